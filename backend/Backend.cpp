@@ -147,11 +147,9 @@ void Backend::Remember(const httplib::Request& request) {
   json::object query;
   for (const auto& [name, value] : request.params) query[name] = value;
   json::array sections;
-  for (const auto& [name, section] : request.files) {
-    sections.push_back({{"name", name},
-                        {"fileName", section.filename},
-                        {"contentType", section.content_type},
-                        {"body", engine::ToBase64(section.content)}});
+  for (const auto& [name, fileName, contentType, content] : PartsOf(request)) {
+    sections.push_back(
+        {{"name", name}, {"fileName", fileName}, {"contentType", contentType}, {"body", engine::ToBase64(content)}});
   }
   requests.push_back({{"method", request.method},
                       {"path", request.path},

@@ -45,6 +45,10 @@ enum ResultCode {
   kOutsideAlreadyBound = 4033,  // another family has linked that account
   kTooManyKids = 4044,
 };
+/// Lets a code be written into JSON as its number.
+inline void tag_invoke(const boost::json::value_from_tag&, boost::json::value& json, ResultCode code) {
+  json = static_cast<int>(code);
+}
 
 /// Reads a JSON file, which may contain comments. Returns null if there is no such file.
 std::optional<boost::json::value> ReadRecord(const std::filesystem::path& path);

@@ -65,7 +65,7 @@ httplib::Server::HandlerResponse Refuse(httplib::Response& response, int status,
 
 }  // namespace
 
-class Server::Connection : public httplib::Stream {
+class Server::Connection : public HttpStream {
  public:
   /// The connection of the current thread.
   static thread_local Connection* current;
@@ -232,19 +232,7 @@ void Server::Answer(Connection& connection) {
     if (request.ranges.size() > 1) request.ranges.clear();
   };
   bool isLast = false;
-  // Version 0.11 of the library asks the connection for its addresses; later ones take them as arguments.
-  const auto process = [&](auto& library) {
-    if constexpr (requires { library.process_request(connection, false, isLast, onHead); }) {
-      return library.process_request(connection, false, isLast, onHead);
-    } else {
-      std::string client, own;
-      int clientPort = 0, ownPort = 0;
-      connection.get_remote_ip_and_port(client, clientPort);
-      connection.get_local_ip_and_port(own, ownPort);
-      return library.process_request(connection, client, clientPort, own, ownPort, false, isLast, onHead);
-    }
-  };
-  while (!isLast && connection.AwaitRequest() && process(*this) && connection.GoesOn()) {
+  while (!isLast && connection.AwaitRequest() && Process(connection, isLast, onHead) && connection.GoesOn()) {
   }
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include <httplib.h>
+#include "HttpVersions.h"
 
 #include <condition_variable>
 #include <list>
@@ -10,7 +10,7 @@ namespace backend {
 
 /// Uses the HTTP library for requests and answers, but manages the connections itself. Every program on this machine
 /// and every web page in a browser can connect, and none of them may block the others or crash the backend.
-class Server : public httplib::Server {
+class Server : public HttpServer {
  public:
   /// The handler gets all requests, except those of foreign pages.
   explicit Server(Handler handler);

@@ -172,7 +172,7 @@ Store::Documents Store::Read(const std::string& which, std::initializer_list<std
   const std::string sql = "SELECT key, CASE checksum(document) WHEN checksum THEN document END FROM documents " + which;
   Documents documents;
   for (auto& [key, text] : Run(sql.c_str(), values)) {
-    boost::json::error_code error;
+    boost::system::error_code error;
     boost::json::value document = boost::json::parse(text, error);
     if (error) FailAsDamaged("a document is not as it was stored");
     documents.emplace_back(std::move(key), std::move(document));

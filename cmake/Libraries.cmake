@@ -11,7 +11,7 @@ pkg_check_modules(SECRET REQUIRED libsecret-1)  # not linked either: see engine/
 # src/engine/page/host/WebKitVersions.h fits both.
 pkg_search_module(WEBKIT REQUIRED IMPORTED_TARGET wpe-webkit-2.0 wpe-webkit-1.1)
 pkg_check_modules(WEBKIT_PICTURES REQUIRED IMPORTED_TARGET wpebackend-fdo-1.0 wayland-server)
-# backend/Server.cpp uses protected parts of cpp-httplib, as they are in versions 0.11.4 and 0.18.7.
+# backend/HttpVersions.h fits versions 0.11, 0.18 and 0.41.
 pkg_check_modules(BACKEND_PACKAGES REQUIRED IMPORTED_TARGET cpp-httplib>=0.11.4 sqlite3 libqrencode)
 pkg_check_modules(ZBAR REQUIRED IMPORTED_TARGET zbar)  # reads QR codes in tests
 pkg_check_modules(YARDSTICKS REQUIRED IMPORTED_TARGET pixman-1)  # what benchmarks compare with

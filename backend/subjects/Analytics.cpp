@@ -76,7 +76,7 @@ const Route receive("POST", "/analytics/events", [](Call& call) {
   Store& store = call.backend.store;
   std::istringstream lines(call.request.body);
   for (std::string line; std::getline(lines, line);) {
-    json::error_code error;
+    boost::system::error_code error;
     const json::value record = json::parse(line, error);
     if (!IsWhole(record) || store.Find(kOptedOut, Text(record.at("distinctId")))) continue;
     const std::string session = Text(record.at("session"));

@@ -15,7 +15,7 @@ constexpr std::string_view kFolder = "/recordings/";
 
 const Route upload("POST", "/s/zmf/upload", [](Call& call) {
   const Family family = SignedInFamily(call);
-  const std::string bytes = call.request.get_file_value("file").content;
+  const std::string bytes = ContentOf(call.request, "file");
   if (bytes.empty()) throw std::runtime_error("the form has no file");
   if (bytes.size() > call.backend.rules.largestRecording) throw std::runtime_error("the recording is too large");
   const std::string path = KeepRecording(call, family, bytes);

@@ -14,25 +14,21 @@ namespace json = boost::json;
 constexpr auto kKind = "reports";
 constexpr std::size_t kIdLength = 15, kMostBytes = 2 << 20, kKept = 20;
 
-std::string Part(const httplib::Request& request, const char* name) {
-  return request.has_file(name) ? request.get_file_value(name).content : std::string();
-}
-
 const Route receive("POST", "/reports", [](Call& call) {
   std::size_t size = 0;
   json::object files;
-  for (const auto& [name, section] : call.request.files) {
-    size += section.content.size();
-    if (!section.filename.empty()) files[section.filename] = section.content;
+  for (const FormPart& part : PartsOf(call.request)) {
+    size += part.content.size();
+    if (!part.fileName.empty()) files[part.fileName] = part.content;
   }
-  const std::string id = Part(call.request, "id");
+  const std::string id = ContentOf(call.request, "id");
   const bool isId = id.size() == kIdLength && std::ranges::all_of(id, [](char c) { return c >= '0' && c <= '9'; });
   if (!isId) return call.Answer({{"error", "the id has 15 digits"}}, 400);
   if (size > kMostBytes) return call.Answer({{"error", "a report has at most 2 MB"}}, 413);
 
-  const json::value report{{"summary", Part(call.request, "summary")},
-                           {"dimensions", Part(call.request, "dimensions")},
-                           {"fields", Part(call.request, "fields")},
+  const json::value report{{"summary", ContentOf(call.request, "summary")},
+                           {"dimensions", ContentOf(call.request, "dimensions")},
+                           {"fields", ContentOf(call.request, "fields")},
                            {"files", std::move(files)}};
   call.backend.store.Remove(kKind, id);  // so that a repeated report becomes the newest
   call.backend.store.Put(kKind, id, report);

@@ -17,7 +17,7 @@ void Send(engine::WebRequest request, engine::Callback<engine::WebTransfer&> don
 
 Answer Read(const engine::WebTransfer& transfer) {
   if (!transfer.Error().empty()) return {.msg = transfer.Error()};
-  boost::json::error_code error;
+  boost::system::error_code error;
   boost::json::parse(transfer.Text(), error);
   // for instance from the login page of a hotel's network
   if (error) return {.msg = "unreadable answer: " + error.message()};

@@ -94,7 +94,7 @@ boost::json::array accounts;  // of those who were signed in, as the application
 
 Routine KeepLog(ScriptLine) {
   const auto& account = ZM::Base::Account::ZMBaseAccountProxyManager::Instance();
-  boost::json::error_code none;
+  boost::system::error_code none;
   accounts.push_back({{"token", account.GetAccountToken()},
                       {"profile", boost::json::parse(account.TryGetUserData().value_or(""), none)}});
   sharedLog = ZM::Base::ZMBaseDebuggingUtilities::ConsoleLogs();
@@ -128,7 +128,7 @@ std::set<std::string> Secrets(BackendProcess& backend) {
     for (const auto& [name, value] : request.query) {
       if (std::regex_search(name, kSecret)) secrets.insert(value);
     }
-    boost::json::error_code none;
+    boost::system::error_code none;
     collect(boost::json::parse(request.body, none), false);
   }
   std::erase_if(secrets, [](const std::string& one) { return one.size() < 4; });

@@ -50,7 +50,7 @@ void RemoteSettings::OnAnswer(const WebTransfer& transfer) {
 void RemoteSettings::Finish(Origin origin) { onFetched(origin); }
 
 bool RemoteSettings::Take(std::string_view text) {
-  json::error_code error;
+  boost::system::error_code error;
   const json::value answer = json::parse(text, error);
   const json::object* record = error ? nullptr : answer.if_object();
   const json::value* settings = record ? record->if_contains("settings") : nullptr;

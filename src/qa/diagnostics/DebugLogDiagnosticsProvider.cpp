@@ -77,7 +77,7 @@ std::string DebugLogDiagnosticsProvider::Header() {
 }
 
 std::string DebugLogDiagnosticsProvider::WithoutPersons(const std::string& profile) {
-  json::error_code error;
+  boost::system::error_code error;
   json::value record = json::parse(profile, error);
   if (error) return {};
   Empty(record, {});
