@@ -3,7 +3,7 @@
 #include "support/BackendProcess.h"
 
 #include <boost/json.hpp>
-#include <fmt/format.h>
+#include <fmt/ranges.h>
 #include <httplib.h>
 #include <openssl/evp.h>
 
