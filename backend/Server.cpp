@@ -164,8 +164,12 @@ Server::Server(Handler handler) {
     if (!SizeOfBody(request)) return Refuse(response, 411, "a body comes with its length, and not packed");
     return HandlerResponse::Unhandled;
   });
-  set_post_routing_handler([](const httplib::Request&, httplib::Response& response) {
-    if (Connection::current->GoesOn()) return;
+  set_post_routing_handler([](const httplib::Request& request, httplib::Response& response) {
+    if (Connection::current->GoesOn()) {
+      // Version 0.41 of the library would also close the connection after every error.
+      if (request.get_header_value("Connection") != "close") response.headers.erase("Connection");
+      return;
+    }
     response.headers.erase("Keep-Alive");
     response.headers.erase("Connection");
     response.set_header("Connection", "close");
