@@ -1,3 +1,4 @@
+#include "engine/files/TemporaryFolder.h"
 #include "engine/web/WebRequest.h"
 #include "support/BackendCaller.h"
 #include "support/QrCode.h"
@@ -132,6 +133,30 @@ TEST(WeChat, IsNoLongerLinkedByAStrangerAfterAForgottenPassword) {
     ASSERT_TRUE(signIn("mum@garden.example", "garden123") == 0 || signIn("mum@garden.example", "garden456") == 0 ||
                 signIn("mum@pond.example", "garden123") == 0);
     EXPECT_EQ(owner.IsBound(), isLinked);
+  }
+}
+
+TEST(WeChat, WhatWasSharedAndWrittenLeadsToTheNextStartsPort) {
+  const engine::TemporaryFolder folder;
+  const std::string store = folder.Path() / "store";
+  {
+    const BackendProcess backend({"--store", store});
+    const std::string& before = backend.Address();
+    Caller phone{before};
+    const object card{{"user", "mum-fox"},
+                      {"to", "a friend"},
+                      {"title", "Inkleaf"},
+                      {"text", "Come"},
+                      {"url", before + "/pages/about.html"},
+                      {"image", before + "/pictures/parents/invitation.png"}};
+    EXPECT_EQ(CodeOf(phone.Post("/wechat/app/share", card)), 0);
+    EXPECT_EQ(CodeOf(phone.Post("/account/register", {{"key", "mum@garden.example"}, {"password", "garden123"}})), 0);
+  }
+  const BackendProcess backend({"--store", store});
+  auto client = ClientOf(backend.Address());
+  const std::string all = client.Get("/wechat/")->body + client.Get("/post")->body;
+  for (const char* path : {"/pages/about.html", "/pictures/parents/invitation.png", "/links?key="}) {
+    EXPECT_THAT(all, HasSubstr('"' + backend.Address() + path));
   }
 }
 
