@@ -56,6 +56,13 @@ std::string Call::Address() const {
   return "http://" + request.get_header_value("Host") + std::string(EditionPart(request.path));
 }
 
+std::string Call::Renewed(std::string address) const {
+  if (address.starts_with("http://127.0.0.1:") || address.starts_with("http://localhost:")) {
+    address.replace(0, address.find('/', 7), "http://" + request.get_header_value("Host"));
+  }
+  return address;
+}
+
 bool Call::HasKey() const {
   return backend.options.control || AreEqual(request.get_param_value("key"), backend.postKey);
 }

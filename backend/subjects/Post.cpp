@@ -15,9 +15,7 @@ namespace json = boost::json;
 std::string Show(const Call& call, const json::value& letter) {
   json::object values = letter.as_object();
   values["when"] = fmt::format("{:%Y-%m-%d %H:%M}", fmt::localtime(letter.at("at").to_number<std::time_t>()));
-  std::string link = values.contains("link") ? Escaped(values["link"].as_string()) : "";
-  // The backend has another port after each start.
-  if (!link.empty()) link.replace(0, link.find('/', 7), "http://" + call.request.get_header_value("Host"));
+  const std::string link = values.contains("link") ? Escaped(call.Renewed(Text(letter, "link"))) : "";
   values["link"] = link.empty() ? "" : fmt::format(R"(<p><a href="{0}">{0}</a>)", link);
   return FillPage(call, "letter.html", values);
 }

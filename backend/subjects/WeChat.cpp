@@ -282,14 +282,6 @@ const Route subscribe("POST", "/wechat/followers/subscribe/oneTimeMessage", [](C
 
 // --- The phone
 
-/// What was shared leads to the backend, which has another port after each start.
-std::string AtThisPort(const Call& call, std::string address) {
-  if (address.starts_with("http://127.0.0.1:")) {
-    address.replace(0, address.find('/', 7), "http://" + call.request.get_header_value("Host"));
-  }
-  return address;
-}
-
 std::string Link(const std::string& url, const std::string& text) {
   return IsWebAddress(url) || url.starts_with('/') ? fmt::format(R"(<a href="{}">{}</a>)", Escaped(url), Escaped(text))
                                                    : Escaped(text);
@@ -322,9 +314,9 @@ const Route phone("GET", "/wechat/", [](Call& call) {
                messages;
   }
   for (const auto& [number, entry] : shared) {
-    const std::string title = Text(entry, "title"), url = AtThisPort(call, Text(entry, "url"));
+    const std::string title = Text(entry, "title"), url = call.Renewed(Text(entry, "url"));
     shares = fmt::format(R"(<p class="card"><small>{} → {}</small>{}{} {})", Escaped(nameOf(entry.at("user"))),
-                         Escaped(Text(entry, "to")), Picture(AtThisPort(call, Text(entry, "image"))), Link(url, title),
+                         Escaped(Text(entry, "to")), Picture(call.Renewed(Text(entry, "image"))), Link(url, title),
                          Escaped(Text(entry, "text"))) +
              shares;
   }
