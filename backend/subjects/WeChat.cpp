@@ -309,8 +309,9 @@ const Route phone("GET", "/wechat/", [](Call& call) {
   }
   auto sent = store.All("wechat message"), shared = store.All("wechat share");
   for (const auto& [number, message] : sent) {
+    const std::string url = call.Renewed(Text(message, "url"));
     messages = fmt::format(R"(<p class="card"><small>→ {}</small>{})", Escaped(nameOf(message.at("to"))),
-                           Link(Text(message, "url"), Fill(say(Text(message, "text")), message.as_object()))) +
+                           Link(url, Fill(say(Text(message, "text")), message.as_object()))) +
                messages;
   }
   for (const auto& [number, entry] : shared) {

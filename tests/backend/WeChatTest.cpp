@@ -150,12 +150,14 @@ TEST(WeChat, WhatWasSharedAndWrittenLeadsToTheNextStartsPort) {
                       {"url", before + "/pages/about.html"},
                       {"image", before + "/pictures/parents/invitation.png"}};
     EXPECT_EQ(CodeOf(phone.Post("/wechat/app/share", card)), 0);
+    const object invitation{{"openId", "mum-fox"}, {"url", before + "/pages/help.html"}};
+    EXPECT_EQ(CodeOf(phone.Post("/wechat/followers/subscribe/oneTimeMessage", invitation)), 0);
     EXPECT_EQ(CodeOf(phone.Post("/account/register", {{"key", "mum@garden.example"}, {"password", "garden123"}})), 0);
   }
   const BackendProcess backend({"--store", store});
   auto client = ClientOf(backend.Address());
   const std::string all = client.Get("/wechat/")->body + client.Get("/post")->body;
-  for (const char* path : {"/pages/about.html", "/pictures/parents/invitation.png", "/links?key="}) {
+  for (const char* path : {"/pages/about.html", "/pictures/parents/invitation.png", "/pages/help.html", "/links?"}) {
     EXPECT_THAT(all, HasSubstr('"' + backend.Address() + path));
   }
 }
