@@ -70,7 +70,7 @@ struct Call {
 
   /// The backend's address as the client knows it: "http://127.0.0.1:8080".
   std::string Address() const;
-  /// Returns the address, and for one of this backend's own its present port: it has another after each start.
+  /// Returns a stored address as it is now: the backend has another port after each start. Foreign ones stay the same.
   std::string Renewed(std::string address) const;
 
   /// Returns backend/data/NAME.json, or null if there is none. NAME.VARIANT.json, the edition and tests can change its
