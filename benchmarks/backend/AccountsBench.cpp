@@ -26,7 +26,7 @@ std::pair<Caller, Results> NewFamily(BackendProcess& backend, httplib::Client& c
 /// take 1.5 times as long as with ten.
 void SignedCall(benchmark::State& state) {
   BackendProcess backend;
-  httplib::Client client(backend.Address());
+  httplib::Client client = ClientOf(backend.Address());
   client.set_keep_alive(true);
   client.set_tcp_nodelay(true);
   const auto [caller, results] = NewFamily(backend, client, 0);
@@ -45,7 +45,7 @@ BENCHMARK(SignedCall)->Arg(10)->Arg(10'000)->UseRealTime()->Unit(benchmark::kMic
 /// of these takes by itself, `signIn`.
 void UploadDuringTwentySignIns(benchmark::State& state) {
   BackendProcess backend;
-  httplib::Client client(backend.Address());
+  httplib::Client client = ClientOf(backend.Address());
   const auto [uploader, results] = NewFamily(backend, client, 0);
   const auto signIn = [&](int number) {
     Caller caller{backend.Address()};

@@ -17,9 +17,11 @@ inline int CodeOf(const httplib::Result& answer) {
   return json.is_object() ? json.at("code").to_number<int>() : -1;
 }
 
-/// Waits as long as a busy machine needs for a password's hash.
+/// Asks for uncompressed answers, as the application does, and waits as long as a busy machine needs for a password's
+/// hash.
 inline httplib::Client ClientOf(const std::string& address) {
   httplib::Client client(address);
+  client.set_default_headers({{"Accept-Encoding", "identity"}});
   client.set_read_timeout(60);
   return client;
 }
