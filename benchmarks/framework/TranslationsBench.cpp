@@ -1,5 +1,6 @@
 #include "engine/assets/Resources.h"
 #include "engine/files/Files.h"
+#include "engine/files/TemporaryFolder.h"
 #include "engine/scene/World.h"
 #include "framework/language/ZMBaseLanguageManager.h"
 #include "support/WriteFile.h"
@@ -9,7 +10,6 @@
 #include <time.h>
 
 #include <algorithm>
-#include <filesystem>
 
 namespace ZM::Base {
 namespace {
@@ -22,11 +22,12 @@ double ThreadMicroseconds() {
 
 /// Ten modules with 2,000 texts each are read while frames go on. The longest frame should stay under 1 ms.
 void ReadTenModules(benchmark::State& state) {
-  const auto folder = std::filesystem::temp_directory_path() / "translations-bench";
+  const engine::TemporaryFolder folder;
   std::string text;
   for (int i = 0; i < 2000; ++i) text += fmt::format("msgid \"Text number {0}\"\nmsgstr \"第 {0} 句\\n话\"\n\n", i);
-  for (int i = 0; i < 10; ++i) WriteFile(folder / fmt::format("languages/Module{}/Language/English.po", i), text);
-  engine::Resources::AddFolder(folder);
+  for (int i = 0; i < 10; ++i)
+    WriteFile(folder.Path() / fmt::format("languages/Module{}/Language/English.po", i), text);
+  engine::Resources::AddFolder(folder.Path());
   double longest = 0;
   for (auto _ : state) {
     engine::World world;
@@ -42,8 +43,7 @@ void ReadTenModules(benchmark::State& state) {
     }
   }
   state.counters["longest frame µs"] = longest;
-  engine::Resources::RemoveFolder(folder);
-  std::filesystem::remove_all(folder);
+  engine::Resources::RemoveFolder(folder.Path());
 }
 BENCHMARK(ReadTenModules)->Unit(benchmark::kMillisecond)->UseRealTime();
 

@@ -1,3 +1,4 @@
+#include "engine/files/TemporaryFolder.h"
 #include "engine/scene/World.h"
 #include "engine/sound/Mixer.h"
 #include "engine/sound/Speaker.h"
@@ -14,7 +15,8 @@ namespace engine {
 namespace {
 
 std::shared_ptr<const AudioClip> Tone() {
-  const auto path = std::filesystem::temp_directory_path() / "bench-tone.wav";
+  static const TemporaryFolder folder;
+  const auto path = folder.Path() / "tone.wav";
   std::vector<float> samples(44100 / 3);
   for (std::size_t i = 0; i < samples.size(); ++i) samples[i] = std::sin(static_cast<float>(i) / 20);
   WavWriter file(path, 44100, 1);

@@ -1,5 +1,6 @@
 #include "engine/assets/Resources.h"
 #include "engine/files/Files.h"
+#include "engine/files/TemporaryFolder.h"
 #include "engine/scene/World.h"
 #include "lesson/language/CharacterAssets.h"
 #include "lesson/language/RegularExpressionHelper.h"
@@ -84,14 +85,14 @@ TEST(Words, PairCharactersWithSyllables) {
 
 TEST(Texts, ADrawnCharacterIsFoundAndOthersAreNone) {
   engine::World world;
-  const std::filesystem::path folder = testing::TempDir() + "drawn";
-  const auto drawings = folder / "pictures/CharacterAssets/SVGAssets";
+  const engine::TemporaryFolder folder;
+  const auto drawings = folder.Path() / "pictures/CharacterAssets/SVGAssets";
   WriteFile(drawings / "OutlineSvg/IG_Tex_Char_花_Line.svg", R"(<svg viewBox="0 0 9 9"><path d="M0 0h9"/></svg>)");
-  engine::Resources::AddFolder(folder);
+  engine::Resources::AddFolder(folder.Path());
   EXPECT_TRUE(WrongAnswerCharacter{.Word = "花"}.GetOutlineSvgAsset());
   EXPECT_FALSE(WrongAnswerCharacter{.Word = "花"}.GetStandardSvgAsset());
   EXPECT_FALSE(CharacterDictionary::Instance());
-  engine::Resources::RemoveFolder(folder);
+  engine::Resources::RemoveFolder(folder.Path());
 }
 
 }  // namespace
