@@ -74,7 +74,7 @@ std::shared_ptr<DataAsset> ReadDataAsset(const std::filesystem::path& file, cons
   if (!document) return nullptr;
   FieldReader reader(path);
   const json::object* record = document->if_object();
-  if (!record || record->size() != 1) {
+  if (!record || record->size() != 1 || !record->begin()->value().is_object()) {
     reader.Fault("expected one record named after its class, such as { \"SoundInfo\": { … } }");
     return nullptr;
   }
@@ -91,7 +91,7 @@ std::shared_ptr<DataAsset> ReadDataAsset(const std::filesystem::path& file, cons
     const FieldReader::Part part(reader, std::string(name));
     const auto field = std::find_if(info->fields.begin(), info->fields.end(),
                                     [name](const FieldInfo& one) { return one.name == name; });
-    if (field == info->fields.end()) return reader.Fault("there is no such field");
+    if (field == info->fields.end()) return reader.NoSuchField(info->fields);
     field->read(*asset, value, reader);
   });
   return {std::shared_ptr<Owner>(std::move(made)), asset};

@@ -384,9 +384,7 @@ void TemplateReader::Collect(Component& component, const Value& from, int scope,
       ReadField(on, member.value(), reader);
       TreeBuilder::SetEnabled(component, on);
     } else if (key != "style") {
-      std::string known;
-      for (const FieldInfo& one : fields) known += (known.empty() ? "" : ", ") + std::string(one.name);
-      reader.Fault(known.empty() ? "this component has no fields" : "there is no such field; there are " + known);
+      reader.NoSuchField(fields);
     }
   }
 }

@@ -54,6 +54,12 @@ void FieldReader::Fault(std::string_view text) {
   }
 }
 
+void FieldReader::NoSuchField(std::span<const FieldInfo> known) {
+  std::string names;
+  for (const FieldInfo& field : known) names.append(names.empty() ? "" : ", ").append(field.name);
+  Fault(names.empty() ? "it has no fields" : "there is no such field; there are " + names);
+}
+
 void FieldReader::Expected(std::string_view what, const json::value& got) {
   if (IsFromOutside() && got.is_null()) return;
   Fault(fmt::format("expected {}, got {}", what, KindOf(got)));

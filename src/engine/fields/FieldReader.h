@@ -3,6 +3,7 @@
 #include "engine/scene/FieldInfo.h"
 
 #include <functional>
+#include <span>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -24,6 +25,8 @@ class FieldReader {
   /// "expected a number, got a text", logged with the file and the place.
   void Expected(std::string_view what, const boost::json::value& got);
   void Fault(std::string_view text);
+  /// "there is no such field; there are size, color"
+  void NoSuchField(std::span<const FieldInfo> known);
   int Faults() const { return faults; }
 
   /// Adds a part to the position in the file, as long as this object exists.

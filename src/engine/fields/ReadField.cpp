@@ -126,7 +126,7 @@ void ReadField(WiredValue& to, const json::value& from, FieldReader& reader) {
   }
 }
 
-void ReadCalls(std::vector<WiredCall>& to, const json::value& from, FieldReader& reader) {
+void ReadCalls(std::vector<WiredCall>& to, const json::value& from, FieldReader& reader, const WiredValue& told) {
   const std::size_t count = from.is_array() ? from.get_array().size() : from.is_null() ? 0 : 1;
   to.clear();
   to.resize(count);
@@ -145,7 +145,9 @@ void ReadCalls(std::vector<WiredCall>& to, const json::value& from, FieldReader&
     const std::string operation = text.substr(text.rfind(':') + 1);
     reader.Resolve(
         text.substr(0, text.rfind(':')),
-        [&wired = to[i], operation](SceneObject& object, Component*) { return wired.Aim(object, operation); },
+        [&wired = to[i], operation, told](SceneObject& object, Component*) {
+          return wired.Aim(object, operation, told);
+        },
         "operation " + operation);
   }
 }

@@ -202,10 +202,13 @@ void ReadField(std::map<std::string, T>& to, const json::value& from, FieldReade
   });
 }
 
-void ReadCalls(std::vector<WiredCall>& to, const json::value& from, FieldReader& reader);
+/// `told` has the type of the event's own value.
+void ReadCalls(std::vector<WiredCall>& to, const json::value& from, FieldReader& reader, const WiredValue& told);
 template <class... Args>
 void ReadField(WiredEvent<Args...>& to, const json::value& from, FieldReader& reader) {
-  ReadCalls(to.calls, from, reader);
+  WiredValue told;
+  if constexpr (std::is_constructible_v<WiredValue, Args...>) told = WiredValue(std::remove_cvref_t<Args>()...);
+  ReadCalls(to.calls, from, reader, told);
 }
 
 namespace detail {
@@ -266,7 +269,10 @@ void ReadField(T& to, const json::value& from, FieldReader& reader) {
       known = true;
       ReadField(to.*pointer, value, reader);
     });
-    if (!known && !reader.IsFromOutside()) reader.Fault("there is no such field");
+    if (known || reader.IsFromOutside()) return;
+    std::vector<FieldInfo> fields;
+    ForEachField<T>([&](std::string_view field, auto) { fields.push_back({.name = field}); });
+    reader.NoSuchField(fields);
   });
 }
 

@@ -17,14 +17,16 @@ struct WiredCall {
   const OperationInfo* operation = nullptr;
   WiredValue with;
 
-  void Make() const;
+  /// `told` is the event's value, for an operation that needs one where the template gives none.
+  void Make(const WiredValue& told = {}) const;
 
   /// Finds the first component of an object that has the operation: "Open", or "Gate.Open" if several have it.
-  bool Aim(const SceneObject& at, std::string_view call);
+  bool Aim(const SceneObject& at, std::string_view call, const WiredValue& told = {});
 };
 
-/// An event that templates can connect to operations of components. Those are called first. Copies of a component
-/// keep these connections, pointing into the copied tree, but not the handlers added by code.
+/// An event that templates can connect to operations of components. Those are called first, with the event's value if
+/// they need one: whether a toggle is on, a slider's number, a text. Copies of a component keep these connections,
+/// pointing into the copied tree, but not the handlers added by code.
 template <class... Args>
 class WiredEvent : public Event<Args...> {
  public:
@@ -39,7 +41,9 @@ class WiredEvent : public Event<Args...> {
 
   bool HasHandlers() const { return !calls.empty() || Event<Args...>::HasHandlers(); }
   void Raise(Pass<Args>... args) const {
-    for (std::size_t i = 0; i < calls.size(); ++i) WiredCall(calls[i]).Make();
+    WiredValue told;
+    if constexpr (std::is_constructible_v<WiredValue, Args...>) told = WiredValue(args...);
+    for (std::size_t i = 0; i < calls.size(); ++i) WiredCall(calls[i]).Make(told);
     Event<Args...>::Raise(args...);
   }
   void operator()(Pass<Args>... args) const { Raise(args...); }

@@ -36,11 +36,12 @@ struct Snail : Component, Hears {
   Ref<SceneObject> house;
   std::vector<Ref<Snail>> friends;
   WiredEvent<> onTouched;
+  WiredEvent<float> onTired;
   int hidden = 0;
   void Hide() { ++hidden; }
   void Sleep(int hours) { hidden += hours; }
 };
-ENGINE_DESCRIBE(Snail, (Component, Hears), (speed, mood, shell, meals, house, friends, onTouched, Hide, Sleep))
+ENGINE_DESCRIBE(Snail, (Component, Hears), (speed, mood, shell, meals, house, friends, onTouched, onTired, Hide, Sleep))
 
 struct Listener : Component {
   Ref<Hears> who;
@@ -75,7 +76,8 @@ TEST_F(TemplateTest, FillsFieldsAndReferences) {
     "children": [
       { "name": "Snail", "position": [1, 2], "rotation": 90,  // a comment
         "Snail": { "speed": 0.5, "mood": "Wild", "shell": "#FF0000", "meals": [ { "what": "leaf", "count": 3 }, "grass" ],
-                   "friends": [ "Pond/Snail" ], "onTouched": [ "Pond/Snail:Hide", { "call": "Pond/Snail:Sleep", "with": 8 } ] },
+                   "friends": [ "Pond/Snail" ], "onTouched": [ "Pond/Snail:Hide", { "call": "Pond/Snail:Sleep", "with": 8 } ],
+                   "onTired": [ "Pond/Snail:Sleep", "Pond/Snail:Hide", { "call": "Pond/Snail:Sleep", "with": 1 } ] },
         "children": [ { "name": "Dream", "children": [ { "name": "House" } ] }, { "name": "House" } ] },
       { "name": "Pond", "children": [ { "name": "Snail", "Snail": { "house": null }, "active": false } ] },
       { "name": "Fast", "Snail": 3 },
@@ -95,6 +97,8 @@ TEST_F(TemplateTest, FillsFieldsAndReferences) {
   EXPECT_EQ(garden.Find("Ear")->Need<Listener>().who.Get(), &other);
   snail.onTouched();
   EXPECT_EQ(other.hidden, 9);
+  snail.onTired(4);
+  EXPECT_EQ(std::exchange(other.hidden, 9), 9 + 4 + 1 + 1) << "the event's own value, unless the template gives one";
 
   SceneObject& copy = Duplicate(garden);
   Snail& copied = copy.Find("Snail")->Need<Snail>();
