@@ -1,8 +1,11 @@
 #include "common/motion/ConstantMotion.h"
 #include "common/motion/TransformFollower.h"
 #include "common/motion/VehicleHelper.h"
+#include "engine/run/Screen.h"
 #include "engine/scene/World.h"
 #include "engine/stage/Sprite.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Rectangle.h"
 
 #include <gtest/gtest.h>
 
@@ -22,6 +25,19 @@ TEST(Motion, HoversAndGoesOnWhereItStopped) {
   kite.Toggle(true);
   world.Run(0.5);
   EXPECT_NEAR(height(), 0, 0.03f);
+}
+
+TEST(Motion, WhatHoversOnAPageStaysAtItsAnchor) {
+  engine::World world;
+  engine::Screen::Set({1000, 500});
+  SceneObject& page = SceneObject::Make("Page");
+  page.Add<engine::Canvas>();
+  auto& kite = SceneObject::Make("Kite", &page).Add<ZMCommon::ConstantHover>();
+  engine::Rectangle::Of(kite).anchor = {{0.5f, 1}, {0.5f, 1}};
+  world.Run(2);
+  engine::Screen::Set({1000, 700});
+  world.Run(2);
+  EXPECT_NEAR(kite.GetTransform().Position().y, 700, 0.4f);
 }
 
 TEST(Motion, WheelsRollAsFastAsTheirVehicle) {

@@ -115,10 +115,10 @@ TEST_F(ScrollPages, ARowIsPulledSideways) {
 
 TEST_F(ScrollPages, AnEndlessListNeverShowsAnEnd) {
   std::string items;
-  for (int i = 0; i < 8; ++i) items += R"({ "size": [300, 100] },)";
+  for (int i = 0; i < 7; ++i) items += R"({ "size": [300, 100] },)";
   Make(
-      R"([{ "name": "View", "size": [300, 300], "TouchArea": {}, "ScrollView": { "horizontal": false, "content": "List" },
-    "ZMInfiniteScrollPositioner": { "InitializeOnAwake": true },
+      R"([{ "name": "View", "anchor": "top", "offset": [0, -100], "size": [300, 300], "TouchArea": {},
+    "ScrollView": { "horizontal": false, "content": "List" }, "ZMInfiniteScrollPositioner": { "InitializeOnAwake": true },
     "children": [{ "name": "List", "anchor": "top stretch", "Column": { "spacing": 10 }, "children": [)" +
       items + "]}]}]");
   for (const float way : {200.f, -200.f}) {

@@ -121,6 +121,14 @@ TEST_F(ZMDragTest, ThePointThatFollowsTheFinger) {
   }
 }
 
+TEST_F(ZMDragTest, ATiltedCardIsStraightenedAndNotMirrored) {
+  MakeCard(R"("alignWithSurfaceNormals": true)");
+  Find("Card").transform.SetAngles({0, 0, 30});
+  Send(Kind::TouchDown, kMiddle);
+  world.Run(2);
+  EXPECT_NEAR(Find("Card").transform.Right().x, 1, 0.001f);
+}
+
 TEST_F(ZMDragTest, ADragStartsOnceTheFingerHasGoneFarEnough) {
   MakeCard(R"("startDistanceThreshold": 0.5)");
   Send(Kind::TouchDown, kMiddle);

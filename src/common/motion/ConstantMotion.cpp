@@ -8,16 +8,16 @@
 
 namespace ZMCommon {
 
-void ConstantHover::OnStarted() {
-  hovered = startAtRandomDistance ? -engine::Random::Float(0, timePerHover) : 0;
-  origY = Object().transform.LocalPosition().y;
-}
+void ConstantHover::OnStarted() { hovered = startAtRandomDistance ? -engine::Random::Float(0, timePerHover) : 0; }
 
 void ConstantHover::OnFrame() {
   if (!on || timePerHover <= 0) return;
   hovered += engine::Time::Delta();
-  const float height = std::sin(hovered / timePerHover * 2 * std::numbers::pi_v<float>) * hoverDistance;
-  Inkleaf::TransformExtensions::ChangeLocalY(Object().transform, origY + height);
+  const float before = height;
+  height = std::sin(hovered / timePerHover * 2 * std::numbers::pi_v<float>) * hoverDistance;
+  // The layout may have moved it meanwhile.
+  engine::Transform& place = Object().transform;
+  Inkleaf::TransformExtensions::ChangeLocalY(place, place.LocalPosition().y + height - before);
 }
 
 void ConstantRotate::OnFrame() {

@@ -1,5 +1,7 @@
 #include "common/motion/TransformFollower.h"
 
+#include "engine/ui/Rectangle.h"
+
 namespace Inkleaf {
 namespace {
 
@@ -42,7 +44,8 @@ engine::Camera* PaneFollower::TheCamera() {
 void PaneFollower::OnFrame() {
   if (!UI || !TheCanvas || !TheCamera()) return;
   const float depth = Object().transform.Position().z;
-  Object().transform.SetPosition(camera->ToWorld(TheCanvas->ToScreen(UI->transform.Position()), depth));
+  const glm::vec2 middle = engine::Rectangle::Of(*UI).WorldBox().Center();  // its position may be an edge
+  Object().transform.SetPosition(camera->ToWorld(TheCanvas->ToScreen({middle, 0}), depth));
 }
 
 }  // namespace Inkleaf

@@ -57,10 +57,11 @@ void ZMInfiniteScrollPositioner::OnScroll(glm::vec2) {
   Rectangle& content = *Object().Need<ScrollView>().content;
   if (!measured) Measure(content);
   engine::SceneObject& list = content.Object();
+  const glm::vec2 middle = Rectangle::Of(*this).LocalBox().Center();  // the pivot may be at an edge
   for (const auto& item : items) {
     for (int axis = 0; axis < 2; ++axis) {
       if (!isAxis[axis]) continue;
-      const float at = GetTransform().ToLocal(item->GetTransform().Position())[axis];
+      const float at = GetTransform().ToLocal(item->GetTransform().Position())[axis] - middle[axis];
       const bool forward = at > disableMargin[axis] + treshold;
       if (!forward && at >= -disableMargin[axis]) continue;
       glm::vec2 offset = item->Offset();

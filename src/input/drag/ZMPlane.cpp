@@ -9,7 +9,10 @@
 
 namespace Inkleaf {
 
-glm::vec3 ZMPlane::Normal() const { return GetTransform().Forward(); }
+glm::vec3 ZMPlane::Normal() const {
+  const glm::vec3 forward = GetTransform().Forward();
+  return forward.z > 0 ? -forward : forward;
+}
 
 glm::vec3 ZMPlane::Raycast(glm::vec3 from) const {
   const engine::Transform& transform = GetTransform();

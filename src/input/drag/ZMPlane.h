@@ -13,6 +13,7 @@ class ZMPlane : public engine::Component {
   float width = 20;
   float height = 20;
 
+  /// Of the side that is seen, so that what is aligned with it isn't mirrored.
   glm::vec3 Normal() const;
   /// Where one who looks along z from a point meets the plane, or the nearest place inside the rectangle.
   glm::vec3 Raycast(glm::vec3 from) const;
