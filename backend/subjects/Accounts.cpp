@@ -221,7 +221,9 @@ const Route changeKid = Account("/s/kid/upsert", [](Call& call, const json::valu
   const Family changed = Change(call.backend.store, familyId, [&](Family& family) {
     auto kid = std::ranges::find(family.kids, id, &Kid::id);
     if (id == 0) {
-      const int limit = call.Sample("configuration/accountData").at("profileLimit").to_number<int>();
+      const json::value record = call.Sample("configuration/accountData");
+      const auto* most = record.as_object().if_contains("profileLimit");
+      const int limit = most ? most->to_number<int>() : 0;
       if (limit > 0 && std::ssize(family.kids) >= limit) throw Refusal(kTooManyKids, "no more children");
       kid = family.kids.insert(family.kids.end(), {.id = call.backend.store.NextNumber("kid")});
     } else if (kid == family.kids.end()) {

@@ -7,10 +7,12 @@
 #include "account/family/ZMAccountDataManager.h"
 #include "account/family/ZMAccountManager.h"
 #include "account/flows/ZMAccountFlowManager.h"
+#include "common/timing/Later.h"
 #include "framework/ZMBase.h"
 #include "framework/events/ModuleEvents.h"
 #include "framework/events/ServiceEvents.h"
 #include "framework/events/ZMBaseEventAggregator.h"
+#include "ui-services/popups/AccountPages.h"
 
 namespace ZM::Account {
 namespace {
@@ -58,7 +60,11 @@ void ZMAccountProxy::TryLoadAccountService() {
   }
   if (accountServiceLoaded || !canLoadAccountService) return;
   accountServiceLoaded = true;
-  const auto open = [] { ZMAccount::Instance().OpenAccountModule("ZMMyCenter", {}); };
+  const auto open = [] {
+    // An entry that is always shown is there even if the application was started offline.
+    Inkleaf::DelayInvoker::Instance().Start(
+        Inkleaf::AccountPages::Open(+[] { ZMAccount::Instance().OpenAccountModule("ZMMyCenter", {}); }));
+  };
   if (auto* face = AddButton("MyCenterMenuItem/ZMAccountButtonContent", Bind(this, open))) {
     face->Need<ZMAccountMyCenterButton>().Initialize();
   }

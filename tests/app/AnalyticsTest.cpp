@@ -146,6 +146,8 @@ TEST_F(Analytics, AFamilyIsKnownAgainFromTheNextStartOn) {
   };
   ASSERT_EQ(Play("agreed\nsee MyCenterBtn 60\ngone LeftDoor 10\nwait 16"), "");
   EXPECT_EQ(latest().at("distinctId"), id) << latest();
+  EXPECT_THAT(boost::json::serialize(latest().at("common")),
+              testing::AllOf(HasSubstr("TestGroup"), HasSubstr("Account_UserId")));
 
   for (const char* configuration : {"/cn/", "/us/"}) {
     backend.AddFault(fmt::format(R"({{"path": "{}", "refuse": true}})", configuration));

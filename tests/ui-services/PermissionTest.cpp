@@ -81,7 +81,7 @@ TEST_F(PermissionTest, ADevelopersMachinePlaysTheDevice) {
   EXPECT_TRUE(handler->HasPermission(camera));
   EXPECT_FALSE(handler->CanRequestPermission(camera));
 
-  dialogs.AnswerNext("CAMERA");  // switched off
+  dialogs.AnswerNext("CAMERA: allowed");  // switched off
   dialogs.AnswerNext("Close");
   handler->ShowAppSettings();
   world.Run(0.2);

@@ -37,13 +37,16 @@ void ZMAccountBindingManager::HandleEnabled(const std::string& sdkName,
     The<Base::OnAccountBindingComplete>().Subscribe(this, [this](Name, bool success, const std::string& message) {
       if (!success) return OnAccountBindingRequestComplete(false, message);
       FinishAfterRefresh(engine::Bind(this, [this, message](bool isSignedIn) {
+        IsBinding = isSignedIn;
         OnAccountBindingRequestComplete(isSignedIn, isSignedIn ? message : "");
       }));
     });
     The<Base::OnAccountUnBindingComplete>().Subscribe(this, [this](Name, bool success) {
       if (!success) return OnAccountUnbindingRequestComplete(false);
-      FinishAfterRefresh(
-          engine::Bind(this, [this](bool isSignedIn) { OnAccountUnbindingRequestComplete(isSignedIn); }));
+      FinishAfterRefresh(engine::Bind(this, [this](bool isSignedIn) {
+        IsBinding = false;
+        OnAccountUnbindingRequestComplete(isSignedIn);
+      }));
     });
     The<Base::OnAccountBindingStatusUpdated>().Subscribe(this, [this](Name, bool isBinding) {
       // A false may be older than the link, or mean that there was no answer.

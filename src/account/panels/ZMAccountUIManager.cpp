@@ -81,6 +81,8 @@ ZMAccountUIPanel& ZMAccountUIManager::Load(const std::string& name, const std::s
   const auto* panel = made ? made->Prototype().Get<ZMAccountUIPanel>() : nullptr;
   if (!panel || panel->Class().ShortName() != name) {
     ZMAccountLogger::LogError("ZMAccountUIManager", "No panel of type " + name + " found");
+    const std::string usual = "Panels/" + name;
+    if (path != usual) return Load(name, usual);  // a mistake in a custom page must not keep parents from signing in
     throw MissingReference("No panel of type " + name + " at " + path);
   }
   auto& loaded = made->Make(&Object()).Need<ZMAccountUIPanel>();

@@ -33,7 +33,9 @@ void ZMAccountUIPanel::Initialize() {
     button->Initialize();
     accountButtons.emplace_back(button);
   }
-  for (auto* entry : Object().GetAllBelow<ZMAccountUIInputFieldController>(Include::Inactive)) {
+  // Not the entries of the other orientation's layout, which have the same names.
+  const SceneObject& layout = panelCanvas ? panelCanvas->Object() : Object();
+  for (auto* entry : layout.GetAllBelow<ZMAccountUIInputFieldController>(Include::Inactive)) {
     entry->Initialize(*panelCanvas);
     entry->OnEndEdit.Add(this, &ZMAccountUIPanel::TellWrongEntry);
     entries.emplace_back(entry);

@@ -71,7 +71,6 @@ void ZMAccountFlowStepAccountBindingRequest::Begin(Visit& visit) {
 
 void ZMAccountFlowStepAccountBindingRequest::HandleBindAnswer(Visit& visit, bool isBound, const std::string& message) {
   visit.CloseLoading();
-  Binding().IsBinding = isBound;
   if (!isBound)
     return Fail(visit, message.empty() ? M::GetLocalizedMessage(M::SomethingWentWrong) : TextOf(message.c_str()));
   ZMAccountBindingAnalyticsEvents::SendAccountBindingSuccessEvent();

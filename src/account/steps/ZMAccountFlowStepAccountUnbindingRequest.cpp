@@ -37,7 +37,6 @@ void ZMAccountFlowStepAccountUnbindingRequest::Begin(Visit& visit) {
 
 void ZMAccountFlowStepAccountUnbindingRequest::ShowResult(Visit& visit, bool isUnbound) {
   visit.CloseLoading();
-  Binding().IsBinding = !isUnbound;
   const Status status = isUnbound ? Status::UnbindSuccess : Status::UnbindFailed;
   OpenPopup(
       visit,

@@ -39,17 +39,20 @@ void ZMAccountFlowStepDeleteAccount::Begin(Visit& visit) {
                                                  HandleAnswer(visit, page, code);
                                                }));
   });
+  // Without a confirmed address there is no letter: the password alone deletes the account.
+  page.AnnounceLetter(!ZMAccountManager::Instance().Profile().isEmailUnconfirmed);
   page.Open();
   ZMAccountManager::Instance().RefreshAfterLetter();  // the next letter is announced by its address
 }
 
 void ZMAccountFlowStepDeleteAccount::HandleAnswer(Visit& visit, ZMAccountUIPanel& page, int code) {
   const auto leave = Bind(&visit, [this] { Report(Status::InfoPage); });
-  if (code == UserAlreadyDeactivated) return SayFarewell(visit, leave);
-  if (code != Success) {
+  const bool isGone = code == UserAlreadyDeactivated;
+  if (code != Success && !isGone) {
     return ShowPageError(page, {nullptr, nullptr, ZMAccountErrorPrefixes::BackendError, kAnswers, true}, code);
   }
   Inkleaf::ZMAnalytics::Instance().EngineAnalytics.LogEvent("Account_DeleteAccount");
+  if (isGone) return SayFarewell(visit, leave);
   const std::string email = ZMAccountManager::Instance().Profile().email;
   ZMAccountManager::Instance().OnLogOut.RemoveAllOf(&visit);  // there is news to tell
   ZMAccountManager::Instance().LogOut();

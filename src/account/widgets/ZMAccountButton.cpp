@@ -37,12 +37,14 @@ void ZMAccountButton::ToggleInteractable(bool isOn) {
 }
 
 void ZMAccountButton::ShowDefaultColors() {
+  looksDisabled = false;
   for (const ButtonPressedEffect& effect : buttonPressedEffects) effect.Show(effect.defaultColor, effect.defaultScale);
 }
 void ZMAccountButton::ShowPressedColors() {
   for (const ButtonPressedEffect& effect : buttonPressedEffects) effect.Show(effect.pressedColor, effect.pressedScale);
 }
 void ZMAccountButton::ShowDisabledColors() {
+  looksDisabled = true;
   for (const ButtonPressedEffect& effect : buttonPressedEffects) effect.Show(effect.disabledColor, effect.defaultScale);
 }
 
@@ -51,6 +53,9 @@ void ZMAccountButton::OnPressed(const engine::Pointer&) {
 }
 void ZMAccountButton::OnReleased(const engine::Pointer&) {
   if (Control().IsInteractable()) ShowDefaultColors();
+}
+void ZMAccountButton::OnFrame() {
+  if (Control().interactable == looksDisabled) ToggleInteractable(Control().interactable);
 }
 
 }  // namespace ZM::Account

@@ -37,9 +37,12 @@ class ZMAccountButton : public engine::Component, public engine::TakesPresses {
 
   void OnPressed(const engine::Pointer&) override;
   void OnReleased(const engine::Pointer&) override;
+  void OnFrame() override;  // follows the Button, whoever disables it
 
  private:
   engine::Button& Control() const { return Object().Need<engine::Button>(); }
+
+  bool looksDisabled = false;
 };
 ENGINE_DESCRIBE(ZMAccountButton, (engine::Component), (buttonPressedEffects))
 

@@ -73,9 +73,11 @@ void ZMAccountAuthenticationSMSCodeButton::Show() {
 void IGTextColorBasedOnButton::OnStarted() {
   auto* button = Object().Get<ZMAccountAuthenticationSMSCodeButton>();
   if (!button) return;
-  button->OnInteractableChanged.Add(this, [this](bool isInteractable) {
+  const auto show = [this](bool isInteractable) {
     textToChange->color = isInteractable ? interactableEnableColor : interactableDisableColor;
-  });
+  };
+  button->OnInteractableChanged.Add(this, show);
+  show(Object().Need<Button>().interactable);  // the page has set it before the first frame
 }
 
 }  // namespace ZM::Account

@@ -5,6 +5,8 @@
 #include "engine/native/NativeClasses.h"
 #include "engine/native/NativeStandIn.h"
 
+#include <boost/json.hpp>
+
 namespace Inkleaf::AnalyticsPlugins {
 namespace {
 
@@ -47,7 +49,13 @@ class SensorsData : public engine::NativeStandIn {
   void Logout() { sdk.loginId.clear(); }
   void SetProfileOnce(Text properties) { sdk.Tell("profile once", properties); }
   void SetProfile(Text properties) { sdk.Tell("profile", properties); }
-  void SetSuperProperties(Text properties) { sdk.superProperties["dynamic"] = properties; }
+  /// Those of earlier calls stay: the test group and the family's id are set separately.
+  void SetSuperProperties(Text properties) {
+    const boost::json::value added = boost::json::parse(properties);
+    for (const auto& [name, value] : added.as_object()) {
+      sdk.superProperties[std::string(name)] = boost::json::serialize(boost::json::object{{name, value}});
+    }
+  }
   std::string DistinctId() const { return sdk.DistinctId(); }
   std::string AnonymousId() const { return sdk.AnonymousId(); }
 

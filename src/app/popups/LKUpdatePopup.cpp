@@ -1,7 +1,10 @@
 #include "app/popups/LKUpdatePopup.h"
 
 #include "engine/scene/World.h"
+#include "engine/ui/Line.h"
 #include "ui-services/general/LKGeneralPopup.h"
+
+#include <algorithm>
 
 namespace Inkleaf {
 
@@ -33,6 +36,12 @@ void LKUpdatePopup::UpdateContent(const std::string& message, const std::string&
   btnOK->NeedBelow<engine::Text>().SetText(ok);
   btnCancel->NeedBelow<engine::Text>().SetText(cancel);
   btnCancel->SetActive(!cancel.empty());
+}
+
+void LKUpdatePopup::OnLateFrame() {
+  const auto& row = btnOK->Parent()->Need<engine::Row>();
+  const float room = engine::Rectangle::Of(row).Size().x;
+  row.GetTransform().SetLocalScale(glm::vec3(std::min(room / row.WantedWidth(), 1.f)));
 }
 
 }  // namespace Inkleaf

@@ -18,6 +18,7 @@ class LKUpdatePopup : public engine::Component {
   void UpdateContent(const std::string& message, const std::string& ok, const std::string& cancel);
 
   void OnCreated() override;
+  void OnLateFrame() override;  // makes buttons with long texts smaller, so that both stay on the card
 };
 ENGINE_DESCRIBE(LKUpdatePopup, (engine::Component), (lines, btnOK, btnCancel))
 

@@ -1,5 +1,6 @@
 #include "app/tasks/TaskRoad.h"
 
+#include "account/family/ZMAccountDataManager.h"
 #include "account/family/ZMAccountManager.h"
 #include "analytics/LKAnalytics.h"
 #include "app/navigation/LKNavigationController.h"
@@ -45,6 +46,14 @@ void RecordAsDone(const CourseTaskInfo& task) {
                                                    .isLast = true});
 }
 
+/// Whether the backend has switched signing in off.
+bool IsWithoutAccounts() {
+  using ZM::Account::ZMAccountDataManager;
+  const ZMAccountDataManager& account = ZMAccountDataManager::Instance();
+  return account.DataStatus() == ZMAccountDataManager::DataStatusType::Received &&
+         account.AccountFlowType() == ZM::Account::ZMAccountData::None;
+}
+
 }  // namespace
 
 void TaskRoad::AskToSignIn() {
@@ -53,7 +62,8 @@ void TaskRoad::AskToSignIn() {
 }
 
 bool TaskRoad::MustSignIn() {
-  return !ZM::Base::ZMBase::Instance().RuntimeCoreData().gameInformationData.reviewMode &&
+  const auto& runtime = ZM::Base::ZMBase::Instance().RuntimeCoreData();
+  return !runtime.gameInformationData.reviewMode && runtime.accountInformationData.enabled && !IsWithoutAccounts() &&
          !ZM::Account::ZMAccountManager::Instance().IsUserLoggedIn();
 }
 

@@ -16,8 +16,7 @@ using Manager = ZM::Common::RemoteContent::ZMRemoteContentManager;
 
 namespace {
 
-/// Loads an asset for a check and releases it again. Returns null if it can't be read, and throws if it can't be
-/// downloaded.
+/// Loads an asset for a check and releases it again. Throws if it can't be downloaded or read.
 template <class T>
 Task<engine::Asset<T>> Load(std::string address) {
   const engine::Asset<T> asset = co_await RemoteContent::Get().Load<T>(address);

@@ -76,8 +76,11 @@ class ZMPermissionHelperIOS : public IZMPermissionHelper {
 class ZMPermissionHelperEditor : public IZMPermissionHelper {
  public:
   void ShowAppSettings() override {
+    const auto state = [](const std::string& type) {
+      return type + (Preferences::Has("HasPermission" + type) ? ": allowed" : ": not allowed");
+    };
     engine::NativeDialogs::Instance().Ask(
-        {"Settings", "Which permission shall be switched?", {"CAMERA", "RECORD_AUDIO", "Close"}, true, 2},
+        {"Settings", "Which permission shall be switched?", {state("CAMERA"), state("RECORD_AUDIO"), "Close"}, true, 2},
         engine::Bind(this, [this](int choice) {
           if (choice > 1) return;
           const std::string type = kAndroidPermissions[static_cast<std::size_t>(choice)];
