@@ -34,8 +34,9 @@ void PathMove::StartMove() {
     turning = Tween::Turn(object, target.transform.Angles(), duration).Ease(ease);
   }
   if (applyScale) {
-    if (startPosition) place.SetLocalScale(startPosition->transform.LocalScale());
-    scaling = Tween::Scale(object, attachToTarget ? glm::vec3(1) : target.transform.LocalScale(), duration).Ease(ease);
+    if (startPosition) place.SetLocalScale(ScaleAt(startPosition->transform.LocalScale()));
+    const glm::vec3 scale = ScaleAt(attachToTarget ? glm::vec3(1) : target.transform.LocalScale());
+    scaling = Tween::Scale(object, scale, duration).Ease(ease);
   }
 
   for (const Tween& tween : {moving, turning, scaling}) tween.BoundTo(*this);

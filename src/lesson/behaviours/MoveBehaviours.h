@@ -31,6 +31,8 @@ class PathMove : public Core::InteractBehaviourTrigger {
   /// The points between the start and the target, in the world.
   virtual std::vector<glm::vec3> WayPoints(glm::vec3 from, glm::vec3 to) const = 0;
   virtual bool FacesPath() const { return false; }
+  /// The scale that the object takes on at its start or target, given the scale of that place.
+  virtual glm::vec3 ScaleAt(glm::vec3 place) const { return place; }
 
  private:
   engine::Routine Arrive();

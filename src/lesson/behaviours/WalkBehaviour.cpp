@@ -3,6 +3,8 @@
 #include "common/math/DataStatistics.h"
 #include "common/timing/Later.h"
 
+#include <cmath>
+
 namespace ZM::LK::Lesson {
 namespace {
 
@@ -46,6 +48,10 @@ void WalkBehaviour::PlayEndWalkAnimation() {
 bool WalkBehaviour::IsPlaying(const std::string& name) const {
   const Core::LessonAnimalHolder* holder = Holder();
   return holder && holder->Animal() && holder->Animal()->IsPlaying(name);
+}
+
+glm::vec3 WalkBehaviour::ScaleAt(glm::vec3 place) const {
+  return {std::copysign(place.x, controlledTransform->transform.LocalScale().x), place.y, place.z};
 }
 
 Core::LessonAnimalHolder* WalkBehaviour::Holder() const {

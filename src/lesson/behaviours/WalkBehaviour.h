@@ -19,6 +19,10 @@ class WalkBehaviour : public MoveBehaviour {
   void PlayEndWalkAnimation();
   bool IsPlaying(const std::string& name) const;
 
+ protected:
+  /// The sign of the place's x scale only tells which way to face at the end; the character turns by itself.
+  glm::vec3 ScaleAt(glm::vec3 place) const override;
+
  private:
   Core::LessonAnimalHolder* Holder() const;
   engine::Routine FaceTheWay();

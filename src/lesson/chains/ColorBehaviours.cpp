@@ -2,15 +2,41 @@
 
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
+#include "engine/ui/Text.h"
 
 namespace ZM::LK::Lesson {
+namespace {
 
-void CurveColorBehaviour::ForAll(const std::function<void(engine::Tinted&)>& call) const {
+// A text has a colour of its own, which a tint would only darken. Its tint keeps the alpha, as in other fades.
+
+engine::Color ColorOf(const engine::Tinted& graphic) {
+  const auto* text = dynamic_cast<const engine::Text*>(&graphic);
+  return text ? text->color.WithAlpha(text->color.a * text->tint.a) : graphic.Tint();
+}
+
+void SetColor(engine::Tinted& graphic, engine::Color color) {
+  if (auto* text = dynamic_cast<engine::Text*>(&graphic)) {
+    text->color = color.WithAlpha(1);
+    text->tint = text->tint.WithAlpha(color.a);
+  } else {
+    graphic.SetTint(color);
+  }
+}
+
+}  // namespace
+
+std::vector<engine::Tinted*> CurveColorBehaviour::Targets() const {
+  std::vector<engine::Tinted*> targets;
+  bool isListed = false;
   for (const auto* list : {&svgs, &sprites, &texts, &textsPro}) {
+    isListed = isListed || !list->empty();
     for (const auto& graphic : *list) {
-      if (graphic) call(*graphic);
+      if (graphic) targets.push_back(graphic.Get());
     }
   }
+  auto* own = isListed ? nullptr : Object().Get<engine::Tinted>();
+  if (own) targets.push_back(own);
+  return targets;
 }
 
 void CurveColorBehaviour::DoMyInteractLogic() {
@@ -36,23 +62,21 @@ void ChangeAlphaBehaviour::DoInitialize() {
 }
 
 void ChangeAlphaBehaviour::Show(float value) {
-  ForAll([value](engine::Tinted& graphic) { graphic.SetTint(graphic.Tint().WithAlpha(value)); });
+  for (engine::Tinted* graphic : Targets()) graphic->SetTint(graphic->Tint().WithAlpha(value));
 }
 
 void ChangeColorBehaviour::BeginChange() {
-  currentStartColor = startColor;
-  if (setStartColor) return;
-  const auto& first = !svgs.empty() ? svgs : sprites;
-  currentStartColor = !first.empty() && first.front() ? first.front()->Tint() : engine::Color();
+  const auto targets = Targets();
+  currentStartColor = setStartColor || targets.empty() ? startColor : ColorOf(*targets.front());
 }
 
 void ChangeColorBehaviour::Show(float value) {
   const glm::vec4 mixed = glm::mix(currentStartColor.Vector(), endColor.Vector(), glm::clamp(value, 0.f, 1.f));
-  ForAll([&](engine::Tinted& graphic) { graphic.SetTint({mixed.r, mixed.g, mixed.b, mixed.a}); });
+  for (engine::Tinted* graphic : Targets()) SetColor(*graphic, {mixed.r, mixed.g, mixed.b, mixed.a});
 }
 
 void ChangeColorBehaviour::ResetColor() {
-  ForAll([this](engine::Tinted& graphic) { graphic.SetTint(startColor); });
+  for (engine::Tinted* graphic : Targets()) SetColor(*graphic, startColor);
 }
 
 void ChangeSceneNodeColorBehavior::DoMyInteractLogic() {

@@ -11,8 +11,8 @@
 
 namespace ZM::LK::Lesson {
 
-/// Colours pictures and texts along a curve. It finishes at the curve's last key; with a looping curve it never
-/// finishes.
+/// Colours the listed pictures and texts along a curve, or without any what is on its own object. It finishes at the
+/// curve's last key; with a looping curve it never finishes.
 class CurveColorBehaviour : public Core::InteractBehaviourTrigger {
  public:
   std::vector<engine::Ref<engine::Tinted>> svgs, sprites, texts, textsPro;
@@ -28,7 +28,7 @@ class CurveColorBehaviour : public Core::InteractBehaviourTrigger {
   virtual void BeginChange() {}
   virtual void Show(float value) = 0;
   virtual void DoFinishSpecialLogic() {}
-  void ForAll(const std::function<void(engine::Tinted&)>& call) const;
+  std::vector<engine::Tinted*> Targets() const;
 
  private:
   engine::Routine Change();

@@ -1,6 +1,7 @@
 #include "lesson/stage/LessonUtilsHolder.h"
 
 #include "common/text/TextTools.h"
+#include "engine/base/Log.h"
 #include "engine/base/Utf8.h"
 #include "engine/fields/Enum.h"
 #include "lesson/language/RegularExpressionHelper.h"
@@ -74,7 +75,11 @@ void LessonUtilsHolder::SwapTeachingBoardAssetsToNextPage(engine::Callback<> cal
 void LessonUtilsHolder::OnStart(const std::string& eventName, const std::string& eventParam) {
   constexpr float kCrossFade = 0.1f;
   switch (engine::EnumFromName<IGTimelineEvent>(eventName).value_or(IGTimelineEvent::Other)) {
-    case IGTimelineEvent::PlaySound: return PlaySound(eventParam, &Object());
+    case IGTimelineEvent::PlaySound:
+      if (!ActivitySoundManager::GetCurrentAudioClip(eventParam)) {
+        engine::log::Error("{}: no soundList has the sound \"{}\"", Object().Path(), eventParam);
+      }
+      return PlaySound(eventParam, &Object());
     case IGTimelineEvent::ChangeBackground: return ChangeBackground(eventParam);
     case IGTimelineEvent::PlayZumoAnimation: return PlayZumoAnimation(eventParam, kCrossFade);
     case IGTimelineEvent::PlayFennoAnimation: return PlayFennoAnimation(eventParam, kCrossFade);

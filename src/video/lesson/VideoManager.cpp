@@ -39,6 +39,9 @@ void VideoManager::OnStarted() {
   const auto task = LKDataManager::Instance().currentCourseTaskInfo;
   if (!task || !task->asVideo()) throw std::runtime_error("the current task is no video task");
   interactions = task->asVideo()->interactions;
+  for (Interaction& one : interactions) {
+    if (one.EndTime <= one.StartTime) one.isLoopVideo = false;  // or the film would begin again after it
+  }
   isKaraoke = task->taskName == kKaraokeName;
 
   utils = Object().GetBelow<LessonUtils>();

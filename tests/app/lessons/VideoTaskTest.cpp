@@ -56,7 +56,7 @@ struct VideoTaskTest : testing::Test, Owner {
 };
 
 TEST_F(VideoTaskTest, NoStopIsMissedInLongFramesAndALoopGoesRoundUntilItIsAnswered) {
-  Play({{.StartTime = 1.1f, .UploadDataNum = 2, .Template = kQuiz},
+  Play({{.isLoopVideo = true, .StartTime = 1.1f, .UploadDataNum = 2, .Template = kQuiz},  // without an end: no loop
         {.isLoopVideo = true, .StartTime = 3, .EndTime = 5, .Template = kQuiz}});
   EXPECT_EQ(Page().stopPointsParent->Object().GetAllBelow<Text>().size(), 3u);
   EXPECT_FLOAT_EQ(Page().CalculateRealSeekPosition(4 / Page().VideoController().GetFullVideoLengthInSeconds()) *

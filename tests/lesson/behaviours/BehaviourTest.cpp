@@ -2,6 +2,7 @@
 #include "engine/fields/Classes.h"
 #include "engine/scene/World.h"
 #include "engine/stage/Picture.h"
+#include "engine/ui/Text.h"
 #include "lesson/behaviours/BackgroundBehaviours.h"
 #include "lesson/behaviours/BounceBehaviour.h"
 #include "lesson/behaviours/MoveBehaviours.h"
@@ -167,6 +168,21 @@ TEST_F(BehaviourTest, AFadeFollowsItsCurveAndKeepsTheColour) {
   world.Run(0.6);
   EXPECT_EQ(picture.tint, (engine::Color{0, 1, 0, 0.75f}));
   EXPECT_EQ(finished, 1);
+}
+
+TEST_F(BehaviourTest, ATextBlendsFromItsOwnColour) {
+  auto& word = SceneObject::Make("word").Add<engine::Text>();
+  word.color = {0, 0, 0.5f, 1};
+  auto& step = word.Object().Add<ChangeColorBehaviour>([](ChangeColorBehaviour& made) {
+    made.setStartColor = false;
+    made.endColor = {1, 0, 0, 0};
+    made.curve.keys = {{0, 0}, {1, 1}};
+  });
+  Begin(step);
+  EXPECT_EQ(word.color, (engine::Color{0, 0, 0.5f, 1}));
+  world.Run(1.1);
+  EXPECT_EQ(word.color, (engine::Color{1, 0, 0, 1}));
+  EXPECT_EQ(word.tint.a, 0) << "where another fade can bring it back";
 }
 
 TEST_F(BehaviourTest, ALockedCabinStaysUprightOnItsWheel) {

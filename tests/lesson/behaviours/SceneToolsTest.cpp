@@ -51,18 +51,19 @@ TEST_F(SceneToolsTest, ACharacterFacesWhereItWalks) {
   for (const char* who : {"Zumoko", "Fenno"}) {
     SceneObject& walk = Build(fmt::format(
         R"({{ "WalkBehaviour": {{ "controlledTransform": "Walker", "targetPosition": "Goal", "setOrientationWhenEnd": true }},
-      "children": [ {{ "name": "Goal", "position": [-2, 0] }},
+      "children": [ {{ "name": "Goal", "position": [5, 0], "scale": [-1, 1] }},
         {{ "name": "Walker", "position": [3, 0], "children": [ {{ "LessonAnimalHolder": "{}" }} ] }} ] }})",
         who));
     auto& walker = walk.NeedBelow<LessonAnimalHolder>();
     walker.LoadAnimal();
-    walker.Turn(true);
+    walker.Turn(false);
     Begin(walk);
     world.Run(0.1);
-    EXPECT_FALSE(walker.IsFacingRight());
+    EXPECT_TRUE(walker.IsFacingRight());
     EXPECT_TRUE(walker.Animal()->IsPlaying("ToWalk"));
     EXPECT_EQ(Told(1), "done 1.0 ");
-    EXPECT_TRUE(walker.IsFacingRight());
+    EXPECT_FALSE(walker.IsFacingRight());
+    EXPECT_EQ(walk.Find("Walker")->transform.LocalScale().x, 1);
     EXPECT_TRUE(walker.Animal()->IsPlaying("StopWalk"));
   }
 }

@@ -37,6 +37,19 @@ TEST(SVGSerializer, ShortListsAndUnknownChunksAreLeftOut) {
   EXPECT_EQ(DeserializeMesh(bytes), (SVGData{.Settings = SVGSettings(), .Vertices = kCorners}));
 }
 
+TEST(SVGSerializer, SingleValuesComeBack) {
+  using namespace BinaryReaderWriterExt;
+  std::stringstream stream;
+  WriteVector2(stream, {1, 2});
+  WriteVector3(stream, {3, 4, 5});
+  WriteColor32(stream, {6, 7, 8, 9});
+  EXPECT_EQ(stream.str().size(), 24u);
+  EXPECT_EQ(ReadVector2(stream), glm::vec2(1, 2));
+  EXPECT_EQ(ReadVector3(stream), glm::vec3(3, 4, 5));
+  EXPECT_EQ(ReadColor32(stream), glm::u8vec4(6, 7, 8, 9));
+  EXPECT_THROW(ReadColor32(stream), std::runtime_error);
+}
+
 TEST(SVGSerializer, BadDataIsRefused) {
   auto bytes = SerializeMesh(kWhole);
   for (std::size_t size = 0; size < bytes.size(); ++size) {

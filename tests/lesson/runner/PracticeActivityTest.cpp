@@ -78,6 +78,9 @@ TEST(PracticeActivityTest, OneThatIsSkippedOrBrokenHoldsNobodyUp) {
   struct Broken : Game {
     void StartPractice() override { throw std::runtime_error("no cards"); }
   };
+  struct CannotBegin : Game {
+    void Initialize() override { throw std::runtime_error("no crayons"); }
+  };
   struct CannotLeave : Game {
     void StartPractice() override { FinishWithTransition(); }
     void OnTransitionIn() override { throw std::runtime_error("no door"); }
@@ -99,18 +102,19 @@ TEST(PracticeActivityTest, OneThatIsSkippedOrBrokenHoldsNobodyUp) {
   Game& stuck = SceneObject::Make("Stuck").Add<CannotLeave>([](Game& game) { game.doReward = false; });
   Game& skipped = SceneObject::Make("Skipped").Add<Game>([](Game& game) { game.skipActivity = true; });
   Game& broken = SceneObject::Make("Broken").Add<Broken>(onlyUploads);
+  Game& unready = SceneObject::Make("Unready").Add<CannotBegin>(onlyUploads);
   PracticeActivity& trigger = SceneObject::Make("Trigger").Add<TriggerPracticeActivity>();
   int finished = 0;
   for (PracticeActivity* activity :
-       std::initializer_list<PracticeActivity*>{&skipped, &broken, &stuck, &trigger, &later}) {
+       std::initializer_list<PracticeActivity*>{&skipped, &broken, &unready, &stuck, &trigger, &later}) {
     activity->InitializeActivity();
     activity->StartActivity(Bind(activity, [&](auto&) { ++finished; }));
   }
-  EXPECT_EQ(finished, 4);
-  world.Run(2);
   EXPECT_EQ(finished, 5);
-  EXPECT_EQ(::LK::Core::LKDataManager::Instance().CurrentQuestionIndex(), 2)
-      << "whatever comes behind the two that broke keeps its exercise id";
+  world.Run(2);
+  EXPECT_EQ(finished, 6);
+  EXPECT_EQ(::LK::Core::LKDataManager::Instance().CurrentQuestionIndex(), 3)
+      << "whatever comes behind the three that broke keeps its exercise id";
   EXPECT_THAT(log.Take(), testing::Contains(testing::HasSubstr("no cards")));
 }
 

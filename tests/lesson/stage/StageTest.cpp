@@ -539,6 +539,21 @@ TEST_F(StageTest, AFlipBookFollowsItsTimeline) {
   }
 }
 
+TEST_F(StageTest, APictureOnATimelineStartsItsStepsOnce) {
+  struct Splash : InteractBehaviourTrigger {
+    int starts = 0;
+    void DoMyInteractLogic() override { ++starts; }
+  };
+  SceneObject& film = Build(R"({ "name": "Film", "Picture": {}, "PlayableDirector": {}, "SVGAnimator": {},
+    "SVGAnimatorTrack": { "binding": "Film", "clips": [{ "svgFramesClip": { "FPS": 2, "framesWithFPS": [
+      { "Asset": "words/cat", "FPS": 2 }, { "Asset": "words/fish", "FPS": 2, "EventName": "splash" }] } }] } })");
+  auto& splash = film.Add<Splash>([](Splash& made) { made.playType = FinishListener::PlayType::Once; });
+  film.Need<SVGAnimator>().clipEventList = {{"splash", {&splash}}};
+  film.Need<PlayableDirector>().Play();
+  world.Run(0.9, 0.05);
+  EXPECT_EQ(splash.starts, 1);
+}
+
 TEST_F(StageTest, AChainLeadsCameraHostsAndAnimals) {
   SceneObject& chain =
       Build(R"({ "MoveCameraBehaviour": { "position": [1, 0, 4], "duration": 1, "finishListeners": "Calls" },

@@ -75,9 +75,9 @@ void SVGAnimatorBase::SendFinishEvent() {
   if (currentClip) eventHelper.TriggerEvent(currentClip->name);
 }
 
-void SVGAnimatorBase::ResetToStart() {
+void SVGAnimatorBase::PauseAt(float progress) {
   Stop();
-  currentNormalizedProgress = 0;
+  currentNormalizedProgress = progress;
   ShowProgress();
 }
 
@@ -87,6 +87,10 @@ void SVGAnimatorBase::SetProgress(float value) {
 }
 
 void SVGAnimatorBase::GotoNextFrame() {
+  if (!currentClip) {  // nothing has been played yet
+    Play();
+    Stop();
+  }
   if (pages.empty()) return;
   playForward = true;
   Advance(1 / engine::PageTurning::Beats(pages));

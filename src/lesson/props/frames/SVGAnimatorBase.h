@@ -25,7 +25,9 @@ class SVGAnimatorBase : public engine::Component {
   void PlayClip(engine::Asset<SVGFramesClip> clip, float resetProgress);
   void Stop() { isPlaying = false; }
   void StopCurrentClip() { Stop(); }
-  void ResetToStart();
+  void ResetToStart() { PauseAt(0); }
+  /// Shows the picture at this progress of the current clip.
+  void PauseAt(float progress);
   void SetToEndFrame() { ShowPage(static_cast<int>(pages.size()) - 1); }
   bool IsPlaying() const { return isPlaying; }
   bool IsPlaying(const std::string& clipName) const {

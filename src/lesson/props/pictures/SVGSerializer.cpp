@@ -56,6 +56,17 @@ struct Reader {
   bool ReadFlag() { return Read<std::uint8_t>() != 0; }
 };
 
+template <class T>
+void WriteValue(std::ostream& writer, const T& value) {
+  writer.write(reinterpret_cast<const char*>(&value), sizeof(T));
+}
+template <class T>
+T ReadValue(std::istream& reader) {
+  T value{};
+  if (reader.read(reinterpret_cast<char*>(&value), sizeof(T))) return value;
+  throw std::runtime_error("expected another value, but the data ends");
+}
+
 SVGData Deserialize(Reader& in) {
   if (in.Read<std::uint32_t>() != kMagic) return {};
   in.Read<std::int32_t>();  // there is only one version
@@ -129,6 +140,13 @@ SVGData SVGSerializer::DeserializeMesh(std::istream& stream) {
   if (start >= 0) stream.clear(), stream.seekg(start + static_cast<std::streamoff>(bytes.size() - in.left.size()));
   return data;
 }
+
+void BinaryReaderWriterExt::WriteVector2(std::ostream& writer, glm::vec2 value) { WriteValue(writer, value); }
+void BinaryReaderWriterExt::WriteVector3(std::ostream& writer, glm::vec3 value) { WriteValue(writer, value); }
+void BinaryReaderWriterExt::WriteColor32(std::ostream& writer, glm::u8vec4 value) { WriteValue(writer, value); }
+glm::vec2 BinaryReaderWriterExt::ReadVector2(std::istream& reader) { return ReadValue<glm::vec2>(reader); }
+glm::vec3 BinaryReaderWriterExt::ReadVector3(std::istream& reader) { return ReadValue<glm::vec3>(reader); }
+glm::u8vec4 BinaryReaderWriterExt::ReadColor32(std::istream& reader) { return ReadValue<glm::u8vec4>(reader); }
 
 std::shared_ptr<const engine::VectorPicture> SVGConverter::LoadSVGImage(std::span<const std::uint8_t> bytes) {
   const SVGData data = SVGSerializer::DeserializeMesh(bytes);

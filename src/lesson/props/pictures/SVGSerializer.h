@@ -51,6 +51,19 @@ SVGData DeserializeMesh(std::istream& stream);
 
 }  // namespace SVGSerializer
 
+/// Single values, in the same form.
+namespace BinaryReaderWriterExt {
+
+void WriteVector2(std::ostream& writer, glm::vec2 value);
+void WriteVector3(std::ostream& writer, glm::vec3 value);
+void WriteColor32(std::ostream& writer, glm::u8vec4 value);
+// These throw if the stream ends too early.
+glm::vec2 ReadVector2(std::istream& reader);
+glm::vec3 ReadVector3(std::istream& reader);
+glm::u8vec4 ReadColor32(std::istream& reader);
+
+}  // namespace BinaryReaderWriterExt
+
 namespace SVGConverter {
 /// Throws if the bytes contain no triangles, or triangles without vertices.
 std::shared_ptr<const engine::VectorPicture> LoadSVGImage(std::span<const std::uint8_t> bytes);

@@ -44,7 +44,7 @@ class WaveAnimation : public AmbientAnimation {
 };
 ENGINE_DESCRIBE(WaveAnimation, (AmbientAnimation), (degree, duration, random))
 
-/// Grows and shrinks, a second each way.
+/// Grows and shrinks, a second each way, from a scale of 1. To show it larger, scale its parent.
 class BreathAnimation : public AmbientAnimation {
  public:
   float frequency = 1;  // despite its name, how many times its size it grows to

@@ -1,9 +1,22 @@
 #include "lesson/runner/activity/Activity.h"
 
+#include "engine/scene/SceneObject.h"
+
 namespace ZM::LK::Core {
+
+void Activity::InitializeActivity() {
+  try {
+    Initialize();
+  } catch (...) {
+    engine::ReportError(this);
+    isBroken = true;
+    Object().SetActive(false);  // it may not have hidden itself yet
+  }
+}
 
 void Activity::StartActivity(FinishCallback finishCallback) {
   FinishDelegate = std::move(finishCallback);
+  if (isBroken) return PassOver();
   allowInteract = true;
   DoStart();
   OnActivityStart();
@@ -11,7 +24,7 @@ void Activity::StartActivity(FinishCallback finishCallback) {
 
 void Activity::ToggleEnable(bool enable) {
   allowInteract = enable;
-  DoToggleEnable(enable);
+  if (!isBroken) DoToggleEnable(enable);
 }
 
 }  // namespace ZM::LK::Core

@@ -14,7 +14,8 @@ class Activity : public engine::Component {
   bool allowInteract = false;
   engine::Callback<> OnActivityStart;
 
-  void InitializeActivity() { Initialize(); }
+  /// If Initialize throws, the error is logged, and the step is passed over when its turn comes.
+  void InitializeActivity();
   void StartActivity(FinishCallback finishCallback);
   void ToggleEnable(bool enable);
   bool CanInteract() const { return allowInteract; }
@@ -26,7 +27,13 @@ class Activity : public engine::Component {
   virtual void DoFinish() { FinishDelegate(*this); }
 
  protected:
+  /// Called in place of DoStart if Initialize has thrown.
+  virtual void PassOver() { DoFinish(); }
+
   FinishCallback FinishDelegate;
+
+ private:
+  bool isBroken = false;
 };
 ENGINE_DESCRIBE(Activity, (engine::Component), (allowInteract, DoFinish))
 

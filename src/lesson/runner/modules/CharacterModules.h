@@ -161,7 +161,7 @@ class CharacterPracticeMultiS1LessonModule : public CharacterPracticeBaseLessonM
   SoundAsset s1Base_questionSound;
   PictureAsset s1Base_questionSvg;
   PictureAsset s1Base_feedbackSvg;
-  PictureAsset s1Base_feedbackHintSvg;
+  PictureAsset s1Base_feedbackHintSvg;  // unused
   SoundAsset s1Base_feedbackSound;
   std::string s1Base_feedbackSoundText;
   std::vector<Choice> s1Base_choiceList;
@@ -207,7 +207,7 @@ class LevelledCharacterModule : public CharacterPracticeMultiS1LessonModule, pub
   PictureAsset s3QuestionPic;
   std::vector<GameOption> s3GameOptionList;
 
-  SoundAsset s4QuestionSound;
+  SoundAsset s4QuestionSound;  // unused; the character's own voice is repeated
   // Step 5 fills a gap in a sentence; in L7 in its pinyin.
   SoundAsset s5QuestionSound;
   std::string s5QuestionText;
@@ -230,7 +230,7 @@ class WordAndSentenceModule : public LevelledCharacterModule,
 
   std::vector<int> combineBGCharacterStrokes;  // the missing strokes; if empty, there is no combining step
   std::vector<GameOption> s7GameOptionList;
-  PictureAsset s7QuestionPic;
+  PictureAsset s7QuestionPic;  // unused
 
   ICombineWordDataProvider::Data CombineWordData() const override {
     return {s3QuestionSound, s3QuestionText, character, word, s3QuestionPic, s3GameOptionList};
@@ -249,13 +249,15 @@ class CharacterPractice_L3LessonModule : public WordAndSentenceModule {
 };
 ENGINE_DESCRIBE(CharacterPractice_L3LessonModule, (WordAndSentenceModule), (s6QuestionSound))
 
-/// The lessons "L4识字" and "L4练字", with a second word, a second sentence, and balloons.
+/// The lessons "L4识字" and "L4练字", with a second sentence and balloons.
 class CharacterPractice_L4LessonModule : public WordAndSentenceModule {
  public:
+  // Unused.
   SoundAsset s3_2QuestionSound;
   std::string s3_2QuestionText;
   PictureAsset s3_2QuestionPic;
-  SoundAsset s5_2QuestionSound;
+
+  SoundAsset s5_2QuestionSound;  // without it there is no second sentence
   std::string s5_2QuestionText;
   PictureAsset s5_2QuestionPic;
   std::vector<TapBalloonLessonModule::BalloonGame> s6BalloonGameList;
@@ -308,7 +310,7 @@ class WritePinyinLessonModule : public LessonModule {
   std::vector<SoundAsset> teachSoundList;
   std::vector<SoundAsset> preWriteSoundList;
   std::vector<SoundAsset> writeSoundList;
-  std::vector<SoundAsset> feedbackSoundList;
+  std::vector<SoundAsset> feedbackSoundList;  // unused
 
   WritePinyinLessonModule() { activityType = "写写拼音"; }
 };

@@ -135,11 +135,11 @@ class PaintingLessonModule : public LessonModule {
     glm::vec3 whiteSvgPos{0};
     PictureAsset shadowPic;
     PictureAsset outlinePic;
-    int pixel = 0;  // number of pixels to colour
+    int pixel = 0;  // number of pixels to colour; default: all of the shape
   };
 
   SoundAsset questionSound;
-  int totalPixel = 0;
+  int totalPixel = 0;  // of all areas; default: their sum
   std::vector<engine::Color> brushColors;
   std::vector<SoundAsset> brushSounds;  // played when a brush is taken; optional
   std::vector<PictureAsset> backGroundPics;

@@ -207,7 +207,7 @@ class AttachGameModule : public LessonModule {
   std::vector<int> shownStrokes;  // with these strokes only
   std::string finalFeedbackText;
   std::vector<GameOption> gameOptionList;
-  int correctOptionCount = 0;  // the game ends after this many right cards
+  int correctOptionCount = 0;  // the game ends after this many right cards; default: after all
 
   Flags GetFlags() const override { return {.doReward = true, .uploadData = true, .airPlaneViewIndex = 1}; }
 };

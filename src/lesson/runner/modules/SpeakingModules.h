@@ -4,8 +4,8 @@
 #include "lesson/runner/modules/PoemAsset.h"
 #include "lesson/runner/modules/SceneModules.h"
 
-// Steps in which the child speaks. `keyword` describes the right answer: "苹果/果,吃,time3" asks for one of the first
-// two words and for the third, and for at least three seconds of speech (CommonUtils::KeyWords).
+// Steps in which the child speaks. `keyword` describes the right answer: "苹果/果,吃" asks for one of the first two
+// words and for the third. A shortest time, as in "吃,time3", is read, but no step asks for it (CommonUtils::KeyWords).
 
 namespace Inkleaf {
 
@@ -220,7 +220,7 @@ class PoemReadLessonModule : public LessonModule {
     SoundAsset poemSound;
   };
 
-  PictureAsset backgroundPic;
+  PictureAsset backgroundPic;  // unused; the template has the scene
   std::vector<PoemData> poemDataList;
 
   PoemReadLessonModule() { activityType = "动画跟读"; }

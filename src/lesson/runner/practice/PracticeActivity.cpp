@@ -110,6 +110,11 @@ void PracticeActivity::DoStart() {
   Run(Enter());
 }
 
+void PracticeActivity::PassOver() {
+  firstQuestionIndex = LKDataManager::Instance().CurrentQuestionIndex();
+  GiveUp();
+}
+
 void PracticeActivity::Run(Routine part) {
   flow.Stop();
   const int number = ++flowsBegun;

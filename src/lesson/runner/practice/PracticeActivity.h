@@ -74,7 +74,7 @@ class PracticeActivity : public ZM::LK::Core::UtilsHolderActivity,
   /// Ends the practice. Further calls are ignored until the next practice.
   virtual void CheckRewardAndFinish();
   /// Calls OnFinishLogic of the data injecter, if there is one, and then CheckRewardAndFinish.
-  void FinishLogicThenReward();
+  virtual void FinishLogicThenReward();
   virtual int GetStarNum();
 
   // The child's choice. Only valid while the choices are shown.
@@ -140,6 +140,7 @@ class PracticeActivity : public ZM::LK::Core::UtilsHolderActivity,
   engine::Routine CorDoRestart();
   virtual engine::Routine PlayContentIn();
 
+  void PassOver() override;
   /// Leaves without a result or reward.
   void FinishWithTransition();
   /// Called at the very end, behind the cover.

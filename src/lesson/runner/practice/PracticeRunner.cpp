@@ -12,11 +12,11 @@ using namespace ZM::LK::Core;
 ActivityManager& ActivityManagerRunner::Activities() const { return Object().Need<ActivityManager>(); }
 
 void ActivityManagerRunner::Initialize(LessonUtils& utils) {
-  auto* holder = Object().GetBelow<LessonUtilsHolder>(Include::Inactive);
-  if (!holder) throw engine::MissingReference("a runner needs a LessonUtilsHolder below it");
-  holder->SetUtils(&utils);
   Activities().FindActivities();
-  Activities().SetUtils(holder);
+  const auto holders = Object().GetAllBelow<LessonUtilsHolder>(Include::Inactive);
+  if (holders.empty()) throw engine::MissingReference("a runner needs a LessonUtilsHolder below it");
+  for (LessonUtilsHolder* holder : holders) holder->SetUtils(&utils);  // exercises may have their own
+  Activities().SetUtils(holders.front());
   Activities().InitializeActivities();
   if (auto* sounds = Object().GetBelow<ActivitySoundManager>(Include::Inactive)) {
     sounds->Intialize(utils.soundPlayer.Get());

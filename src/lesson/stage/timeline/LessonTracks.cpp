@@ -32,18 +32,16 @@ float SVGAnimatorTrack::LengthOf(const SVGAnimatorClip& clip) const {
 }
 
 void SVGAnimatorTrack::Enter(SVGAnimatorClip& clip) {
-  if (binding && (clip.triggerType == SVGAnimatorClip::TriggerType::OnGraphStart || !clip.svgFramesClip))
-    binding->Play();
+  if (!binding) return;
+  if (clip.triggerType == SVGAnimatorClip::TriggerType::OnGraphStart || !clip.svgFramesClip) return binding->Play();
+  binding->PlayClip(clip.svgFramesClip, 0);
 }
 
 void SVGAnimatorTrack::Process(SVGAnimatorClip& clip, float time, float progress) {
   if (!binding || clip.triggerType != SVGAnimatorClip::TriggerType::ProcessFrame) return;
-  if (clip.svgFramesClip) {
-    binding->PlayClip(clip.svgFramesClip, progress);
-  } else if (binding->Duration() > 0) {
-    binding->Play(std::fmod(time / binding->Duration(), 1.f));
-  }
-  binding->Stop();  // the timeline alone chooses the picture
+  // The timeline alone chooses the picture. The animator's own animation repeats until the clip ends.
+  const float length = clip.svgFramesClip ? 0 : binding->Duration();
+  binding->PauseAt(length > 0 ? std::fmod(time / length, 1.f) : progress);
 }
 
 void LKSoundPlayTrack::OnGraphStart() {
