@@ -95,11 +95,12 @@ Solved Strokes() {
   return Moves{"trace shaky", "trace straying"};
 }
 
+/// Things without a checker aren't set up, such as a target that has no sound.
 Solved Taps() {
   Moves moves;
   for (const GeneralTapObject* thing : All<GeneralTapObject>()) {
     std::string& move = thing->correct ? moves.right : moves.wrong;
-    if (move.empty() && !thing->ReachTapCount()) move = Tap(Grip(*thing));
+    if (move.empty() && thing->tapChecker && !thing->ReachTapCount()) move = Tap(Grip(*thing));
   }
   return moves.wrong.empty() ? IfAny(moves) : moves;
 }
@@ -201,6 +202,7 @@ Solved Mazes() {
     if (maze->Board().IsSolved() || lines.empty()) continue;
     Moves moves;
     for (const auto& line : lines) {
+      if (line.empty()) continue;
       std::vector<glm::vec2> way;
       for (const glm::ivec2 index : line) {
         const SceneObject& cell = maze->CellAt(index).Object();
@@ -217,7 +219,7 @@ Solved Mazes() {
 
 Solved Crayons() {
   for (const LKPaintingManager* game : All<LKPaintingManager>()) {
-    if (game->objectsToColor.empty()) continue;
+    if (game->objectsToColor.empty() || !game->visuals->IsActiveInScene()) continue;
     const LKPainting& part = *game->objectsToColor.back();
     Moves moves;
     for (std::size_t i = 0; i < game->paintProperties.size(); ++i) {
@@ -331,7 +333,7 @@ Solved Told() {
 
 Solved SolveGame() {
   Solved onlyWrong;
-  for (const auto solver : {Strokes, Taps, Balloons, Hovers, Drags, Turns, Stamps, Jigsaws, Mazes, Crayons, Brushes,
+  for (const auto solver : {Strokes, Taps, Balloons, Hovers, Stamps, Drags, Turns, Jigsaws, Mazes, Crayons, Brushes,
                             Wheels, Runners, Unheard, Books, Told}) {
     const Solved moves = solver();
     if (moves && !moves->right.empty()) return moves;

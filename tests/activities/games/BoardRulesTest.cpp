@@ -125,6 +125,16 @@ TEST(MazeBoardTest, AFingerDrawsLines) {
   for (const auto& one : cases) EXPECT_EQ(Played(one.rows, one.strokes, one.lift), one.result) << one.what;
 }
 
+TEST(MazeBoardTest, KnowsWhetherAllPairsCanBeConnected) {
+  const auto ways = [](std::vector<std::string> rows) {
+    SwipeMazeConfig config;
+    config.cellsInfomation = std::move(rows);
+    return MazeBoard(config.CellsInfos()).Solution();
+  };
+  EXPECT_EQ(ways({"1.1", "3.3"}).size(), 3) << "there needn't be a second pair";
+  EXPECT_TRUE(ways({"1.....2", ".......", ".......", ".......", "2.....1"}).empty()) << "their ways cross";
+}
+
 TEST(MazeCellTest, OnlyAnObstacleNeedsAPicture) {
   const ShippedAssets assets;
   engine::World world;

@@ -155,6 +155,17 @@ TEST_F(DragGamesTest, AStepPlacesTheFirstThingAndTheChildTheOther) {
   EXPECT_THAT(Told(10), testing::StartsWith("finished"));
 }
 
+TEST_F(DragGamesTest, AGameIsOverWhenNobodyWithRoomWantsWhatIsLeft) {
+  auto& activity = Begun<PracticeActivity>(R"({ "use": "activities/Presents",
+    "RewardMatchingActivity": { "areas": ["Zumo", "Fenno"], "doReward": false }, "children": [
+      { "at": "Areas", "children": [ { "use": "takers/Zumo", "position": [-2, 0], "LessonAttachArea2": { "allowedItems": ["Bird", "Fish"] } },
+                                     { "use": "takers/Fenno", "position": [2, 0], "LessonAttachArea2": { "allowedItems": ["Bird"] } } ] },
+      { "at": "ItemParent", "children": [ { "use": "things/Bird", "position": [-2, 0] }, { "use": "things/Fish", "position": [2, 0] } ] } ] })");
+  world.Run(4);
+  Drag(Named(activity.Object(), "Bird"), At(Named(activity.Object(), "Zumo")));
+  EXPECT_THAT(Told(10), testing::StartsWith("finished"));
+}
+
 TEST_F(DragGamesTest, AFingerThatWaitsComesWithItsPromptAndLeavesAtTheRightTap) {
   auto& activity = Begun<PracticeActivity>(
       R"({ "use": "activities/VideoMCQ", "VideoMCQActivity": { "playContentIn": false, "mcqData": {
@@ -174,7 +185,8 @@ TEST_F(DragGamesTest, AFingerThatWaitsComesWithItsPromptAndLeavesAtTheRightTap) 
 TEST_F(DragGamesTest, AWrongStampIsAnsweredWithTheExercisesOwnLine) {
   auto& activity = Begun<PracticeActivity>(R"({ "use": "activities/Stamping",
     "StampMarkActivity": { "areaList": ["StampPlace"], "dragItemList": ["Stamp"], "overrideWrongVO": "gate" }, "children": [
-      { "at": "AreaList", "children": [ { "use": "parts/StampPlace" } ] }, { "at": "DragItemList", "children": [ { "use": "parts/Stamp" } ] } ] })");
+      { "at": "AreaList", "children": [ { "use": "parts/StampPlace", "StampArea": { "allowItemList": ["Other"] } } ] },
+      { "at": "DragItemList", "children": [ { "use": "parts/Stamp" }, { "use": "parts/Stamp", "name": "Other", "position": [3, 0] } ] } ] })");
   world.Run(1);
   Press(At(Named(activity.Object(), "Stamp/Figure"))), Move({0, 1.5}), Lift();
   EXPECT_EQ(Heard(1), "gate ");
@@ -193,6 +205,14 @@ TEST_F(DragGamesTest, WhatCannotBePlayedHoldsNobodyUp) {
   Begin(empty);
   EXPECT_THAT(Told(5), testing::StartsWith("finished"));
   EXPECT_THAT(log.Take(), testing::Contains(testing::HasSubstr("has nothing that belongs anywhere")));
+
+  for (const char* name : {"SceneMatch", "SceneSeek"}) {  // neither can read this kind of module
+    PracticeActivity& misread = Make(name, std::make_shared<SceneSelectLessonModule>());
+    misread.doReward = false;
+    Begin(misread);
+    EXPECT_THAT(Told(10), testing::StartsWith("finished")) << name;
+    EXPECT_THAT(log.Take(), testing::Not(testing::IsEmpty())) << name;
+  }
 
   auto five = Labelled<AreaItemAttachLessonModule>("排列顺序");
   five->areaList.resize(5), five->itemList.resize(5);

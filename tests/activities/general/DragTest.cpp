@@ -294,7 +294,7 @@ TEST_F(DragTest, ADialKeepsToItsLimitsAndSpinsOn) {
     { "name": "Dial", "CircleCollider": 2, "ZMRaycastReceiver": {},
       "GeneralRotateObject": { "drag": { "rotateTransform": "Dial", "clockwiseDegree": 90, "moveFactor": 2 } } },
     { "name": "Decoy", "position": [5, 0], "CircleCollider": 2, "ZMRaycastReceiver": {}, "GeneralRotateObject": {
-      "isCorrect": false, "anticlockwiseTriggerFinish": true, "clockwiseTriggerFinish": false,
+      "isCorrect": false, "anticlockwiseTriggerFinish": true,
       "drag": { "rotateTransform": "Decoy", "anticlockwise": true, "anticlockwiseDegree": 45 } } } ] })");
   const GeneralRotateObject &dial = *activity.rotateObjects[0], &decoy = *activity.rotateObjects[1];
   const auto circle = [this](float x, float step, int frames) {
@@ -306,6 +306,7 @@ TEST_F(DragTest, ADialKeepsToItsLimitsAndSpinsOn) {
     }
     Lift();
   };
+  EXPECT_FALSE(decoy.IsFinished());
   circle(0, -5, 10);
   Press({0, 0}), Lift();  // on the axle
   circle(5, -5, 20);

@@ -27,6 +27,8 @@ engine::Routine SelectCharacterActivity::Play() {
 }
 
 void SelectCharacterActivity::PrepareGame(const Round& round) {
+  SetQuestion(round.questionText.empty() ? lessonModule->questionText : round.questionText,
+              lessonModule->questionSound);
   voiceButton->SetSoundInfo(round.questionSound ? round.questionSound : round.correctCharacter.voice);
   const Inkleaf::PictureAsset& lantern = round.itemBackground ? round.itemBackground : lessonModule->itemBackground;
   const auto hangUp = [&](const Core::Character& character, bool isCorrect) {

@@ -40,17 +40,17 @@ engine::Routine LKWriteCharacterLesson::WriteAll() {
     co_await Seconds(0.3);
     if (!writings.empty()) co_await Seconds(writings.front().character.PlaySound());
     co_await WaitForCallback([&](Callback<> done) { one->PlayAutoWrite(done, onStroke); });
+    co_await Seconds(strokeSaidAt - engine::Time::Now());
     co_await Seconds(ActivitySoundManager::Play(hintWirte));
     co_await WaitForCallback([&](Callback<> done) { one->DoStart(done, onStroke); });
+    co_await Seconds(strokeSaidAt - engine::Time::Now());
   }
-  co_await Seconds(strokeSaidAt - engine::Time::Now());
 }
 
 void LKWriteCharacterLesson::OnStrokeFinish(const std::string& strokeName, bool isAuto) {
   if (!isAuto) ActivitySoundManager::PlaySound("StrockFinish");
   if (writingType == WritingType::Special || strokeName == "None") return;
-  const float length = ActivitySoundManager::PlaySound(strokeName);
-  if (!isAuto) strokeSaidAt = engine::Time::Now() + length;
+  strokeSaidAt = engine::Time::Now() + ActivitySoundManager::PlaySound(strokeName);
 }
 
 void LKWriteCharacterLesson::StopWritings() {

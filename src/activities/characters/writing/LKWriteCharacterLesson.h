@@ -32,7 +32,7 @@ class LKWriteCharacterLesson : public WritingLesson {
   void OnStrokeFinish(const std::string& strokeName, bool isAuto);
   void SetBackgrounds(engine::Material material);
 
-  double strokeSaidAt = 0;  // when the name of the last traced stroke is over
+  double strokeSaidAt = 0;  // when the name of the last stroke is over
 };
 ENGINE_DESCRIBE_ENUM(LKWriteCharacterLesson::WritingType, First, Second, Special)
 ENGINE_DESCRIBE(LKWriteCharacterLesson::CharacterWritingConfigs, (WritingPlace), ())

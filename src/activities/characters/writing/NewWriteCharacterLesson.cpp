@@ -26,6 +26,7 @@ engine::Task<> Entry::Setup(SceneObject& defaultParent) {
                          .DecoEffect = decoEffectType,
                          .CustomStrokes = customStrokes,
                          .PlayStrokeVO = playStrokeVO,
+                         .AutoPlay = !enableTouch,
                          .PlaySpeed = playSpeed,
                          .EnableTouch = enableTouch});
 }

@@ -17,8 +17,8 @@ class NewWriteCharacterLesson : public WritingLesson {
     engine::Color characterColor{1, 0.5843f, 0.4941f, 1};  // before it is written
     engine::Color writingColor{0, 0, 0, 1};                // after it was written
     ZM::LK::SVGCharacter::CharacterEffectType decoEffectType{};
-    std::string customStrokes;  // "3, 1"; empty: all
-    bool enableTouch = true;
+    std::string customStrokes;     // "3, 1"; empty: all
+    bool enableTouch = true;       // false: it writes itself, at the playSpeed
     float playSpeed = 0;           // of the rings that show the way, in units a second; at 0 they stay at the brush
     bool playStrokeVO = true;      // says the name of each stroke
     engine::Asset<SoundInfo> cue;  // played before it: "Once more!"

@@ -1,5 +1,6 @@
 #include "activities/games/balloons/TapBalloonActivity.h"
 
+#include "activities/general/parts/QuestionCard.h"
 #include "activities/general/tap/GeneralTapObject.h"
 #include "common/log/LKLogger.h"
 #include "common/math/MathTools.h"
@@ -27,8 +28,8 @@ enum Music { kOpeningMusic, kGameMusic, kDanceMusic };
 constexpr int kFright = 3;
 constexpr float kBelowScreen = 6;
 
-const std::string& Shown(const auto& gameOrOption) {
-  return gameOrOption.showText.empty() ? gameOrOption.soundText : gameOrOption.showText;
+std::string Shown(const auto& gameOrOption, const SoundAsset& said) {
+  return Inkleaf::TextOrWords(gameOrOption.showText.empty() ? gameOrOption.soundText : gameOrOption.showText, said);
 }
 bool IsPlaying(const SoundAsset& sound) { return sound && ActivitySoundManager::IsSoundPlaying(sound->name); }
 void Hush(const SoundAsset& sound) {
@@ -41,7 +42,8 @@ void TapBalloonActivity::Read(const Inkleaf::TapBalloonLessonModule& module) {
   if (module.balloonGameList.empty()) throw std::invalid_argument(module.ActivityName() + " has no balloon game");
   for (const BalloonGame& game : module.balloonGameList) {
     if (std::ranges::none_of(game.optionList, &Inkleaf::TapBalloonLessonModule::GameOption::isCorrect))
-      throw std::invalid_argument(fmt::format("{}: no balloon is right for {}", module.ActivityName(), Shown(game)));
+      throw std::invalid_argument(
+          fmt::format("{}: no balloon is right for {}", module.ActivityName(), Shown(game, game.totalSound)));
   }
 }
 
@@ -130,18 +132,19 @@ void TapBalloonActivity::RefreshBalloonGame(const BalloonGame& game) {
   InitGeneratePos();
   curBalloonGame = &game;
   voiceButton->SetSoundInfo(game.totalSound);
-  word = Inkleaf::BoardWord(Shown(game));
+  word = Inkleaf::BoardWord(Shown(game, game.totalSound));
   boardText->SetText(word.Markup());
 
   const std::vector<int> colors = MathTools::Shuffle(static_cast<int>(balloonPics.size()));
   for (const auto& option : game.optionList) {
     const std::size_t number = allBalloonList.size(), color = colors.at(number % colors.size());
     Balloon& balloon = Duplicate(*balloonTemplate);
-    balloon.Object().SetName("Balloon" + Shown(option));
+    const std::string text = Shown(option, option.sound);
+    balloon.Object().SetName("Balloon" + text);
     balloon.Object().SetActive(true);
     balloon.GetTransform().SetPosition(posList[number % posList.size()]);
-    balloon.Init({balloonPics[color], kColors.at(color), balloonSvgFramesClips.at(color), Shown(option), option.sound,
-                  option.isCorrect});
+    balloon.Init(
+        {balloonPics[color], kColors.at(color), balloonSvgFramesClips.at(color), text, option.sound, option.isCorrect});
     balloon.OnBalloonOnTop = Bind(this, &TapBalloonActivity::OnBalloonOnTop);
     allBalloonList.emplace_back(&balloon);
 

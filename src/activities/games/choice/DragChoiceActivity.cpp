@@ -24,10 +24,8 @@ engine::Task<> DragChoiceActivity::DrawCharacter() {
 
 void DragChoiceActivity::ColorStrokes() {
   constexpr engine::Color kMissing{1, 0.58f, 0.49f, 0.5f};
-  for (int index = 0; index < std::ssize(backgroundCharacter->StrokeMaskList()); ++index) {
-    const bool missing = std::ranges::count(missingStrokes, index + 1) > 0;
-    backgroundCharacter->SetStrokeColor(index, missing ? kMissing : backgroundCharacter->characterColor);
-  }
+  backgroundCharacter->UpdateCharacterColor(backgroundCharacter->characterColor);
+  for (const int number : missingStrokes) backgroundCharacter->SetStrokeColor(number - 1, kMissing);
 }
 
 std::string DragChoiceActivity::FirstTimeKey() const {
@@ -58,7 +56,7 @@ Routine DragChoiceActivity::OnSuccess(Ref<AttachArea>, Ref<AttachItem> card) {
 }
 
 Routine DragChoiceActivity::OnGameEnd() {
-  HideItems(true);
+  HideItems(false);
   if (feedbackVisual) {
     PlayFinishEffect();
     // An empty scroll would hide what the child has just made, and show nothing for it.

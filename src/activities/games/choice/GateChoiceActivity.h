@@ -34,8 +34,9 @@ class GateChoiceActivity : public DragGameActivity {
   template <class Module>
   void ReadQuestion(const Module& module) {
     const auto right = std::ranges::count(module.gameOptionList, true, &Inkleaf::GameOption::isCorrect);
+    const auto wanted = module.correctOptionCount > 0 ? module.correctOptionCount : right;
     Ask(module.questionText, module.questionSound, module.backgroundSvg,
-        std::min(module.correctOptionCount, static_cast<int>(right)));  // more cards can't be placed
+        static_cast<int>(std::min(wanted, right)));  // more cards can't be placed
     DealCards(module.gameOptionList);
     FillScroll(module.finalFeedbackSvg, module.finalFeedbackText, module.finalFeedbackSound);
     feedbackBackgroundSvg = module.feedbackBackgroundSvg;

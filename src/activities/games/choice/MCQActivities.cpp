@@ -103,10 +103,9 @@ void PracticeMCQActivity::StartPractice() {
   if (!IsFinished()) questionSoundButton->PlaySound();
 }
 
-void PracticeMCQActivity::OnCorrectObjectTapped(GeneralTapObject&) {
-  if (!IsFinished()) return OnTapAnswered();
-  SendCompEvent(CompEvent::PracticeEnd);
-  CallAfter(ActivitySoundManager::Play(rewardSound), engine::Bind(this, [this] { OnTapAnswered(); }));
+void PracticeMCQActivity::FinishLogicThenReward() {
+  CallAfter(ActivitySoundManager::Play(rewardSound),
+            engine::Bind(this, [this] { GeneralTapActivity::FinishLogicThenReward(); }));
 }
 
 }  // namespace Inkleaf::Activity::MCQ

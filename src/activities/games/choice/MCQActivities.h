@@ -75,7 +75,7 @@ class PracticeMCQActivity : public GeneralTapActivity {
 
  private:
   void StartPractice() override;
-  void OnCorrectObjectTapped(GeneralTapObject& tapObject) override;
+  void FinishLogicThenReward() override;  // all that was tapped has spoken by then
 };
 ENGINE_DESCRIBE(PracticeMCQActivity, (GeneralTapActivity),
                 (questionText, questionSound, rewardSound, questionGlyphbox, questionSoundButton))

@@ -15,6 +15,7 @@ void AreaDrawer::Adopt() {
   mostOverlapping = SIZE_MAX;
   painting->paintingDrawers = {this};
   painting->InitializeWithInspectorSettings();
+  if (totalPixel == 0) totalPixel = painting->GetNonAlphaPixelNum();
   ToggleEnable(true);
 }
 

@@ -14,7 +14,7 @@ namespace Inkleaf {
 class AreaDrawer : public ZM::Painting::PaintingDrawer {
  public:
   engine::Ref<ZM::Painting::Painting> painting;
-  int totalPixel = 0;  // the number of pixels to colour
+  int totalPixel = 0;  // the number of pixels to colour; default: all that are visible
 
   /// Whether its part is visible at a pixel of the screen. Transparent places don't count.
   bool IsDrawingOn(glm::vec2 pixel) const { return ColorAt(pixel).has_value(); }

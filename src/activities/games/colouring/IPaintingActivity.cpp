@@ -32,6 +32,9 @@ void IPaintingActivity::SetUp(const PaintingLessonModule& module, const std::vec
 
 void IPaintingActivity::Initialize() {
   PracticeActivity::Initialize();
+  if (totalPixel == 0) {
+    for (const auto& area : areaList) totalPixel += area->paintingDrawer->totalPixel;
+  }
   const auto onClick = Bind(this, &IPaintingActivity::OnBrushClick);
   for (const auto& brush : brushList) brush->Setup(onClick, Bind(this, &IPaintingActivity::OnBrushInkUseUp));
   if (eraser) eraser->Setup(onClick, {});

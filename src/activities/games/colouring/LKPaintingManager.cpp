@@ -1,5 +1,6 @@
 #include "activities/games/colouring/LKPaintingManager.h"
 
+#include "engine/base/Log.h"
 #include "input/ListenToTouches.h"
 #include "lesson/sound/ActivitySoundManager.h"
 
@@ -30,6 +31,10 @@ void LKPaintingManager::DoToggleEnable(bool enable) { visuals->SetActive(enable)
 
 void LKPaintingManager::StartPractice() {
   PracticeActivity::StartPractice();
+  if (objectsToColor.empty()) {
+    engine::log::Error("{} has nothing to colour", Object().Path());
+    return CheckRewardAndFinish();
+  }
   ZMCommon::ListenToTouches(*this, true);
   for (const auto& touch : ZMCommon::ZMInput::Touches()) OnTouchDown(*touch);  // the child began too early
   ActivitySoundManager::Play(BGM_SoundInfo);

@@ -17,6 +17,10 @@ void LKJigsawActivity::Read(const JigsawGameModule& module) {
     throw std::invalid_argument(fmt::format("{}: this jigsaw has {} to {} pieces, not {}", module.ActivityName(),
                                             items.size(), pieces.size(), pictures.size()));
   }
+  if (module.correctCount > std::ssize(items)) {
+    throw std::invalid_argument(fmt::format("{}: {} pieces are right in this jigsaw, not {}", module.ActivityName(),
+                                            items.size(), module.correctCount));
+  }
   poemText->SetText(TextOrWords(module.poemText, module.poemSound));
   VerseVoiceButton->SetSoundInfo(module.poemSound);
   FullJigsaw->picture = model->picture = module.finalFeedbackSvg;

@@ -14,6 +14,8 @@ using Core::ActivitySoundManager;
 void ConnectGameActivity::Read(const Inkleaf::ConnectGameLessonModule& module) {
   swipeMazeController->swipeMazeConfiguration = module.swipeMazeConfig;
   swipeMazeController->Setup();
+  solution = swipeMazeController->Board().Solution();
+  if (solution.empty()) throw std::invalid_argument("the pairs of this maze can't all be connected");
   for (const auto& insect : swipeMazeController->GetInsectList()) {
     auto* dressed = dynamic_cast<LKInsect*>(insect.Get());
     if (dressed && insect->ClueID < std::ssize(module.SwipeMazeItemDataList))
@@ -28,7 +30,6 @@ void ConnectGameActivity::StartPractice() {
   maze.Open();
   AskAgain();
   ActivitySoundManager::Play(BGM_VO, &Object());
-  solution = maze.Board().Solution();
 }
 
 float ConnectGameActivity::AskAgain() { return ActivitySoundManager::Play(startingVO); }
@@ -40,7 +41,7 @@ std::optional<Core::NextMove> ConnectGameActivity::FindNextMove() const {
   for (int pair = 0; pair < std::ssize(solution); ++pair) {
     if (maze.Board().IsConnected(pair)) {
       ++connected;
-    } else if (!move) {
+    } else if (!move && !solution[pair].empty()) {
       move.emplace();
       move->gesture = Core::TeachState::DragMove;
       for (const glm::ivec2 index : solution[pair]) move->way.push_back(maze.CellAt(index).GetTransform().Position());

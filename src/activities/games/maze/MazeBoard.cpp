@@ -112,20 +112,22 @@ std::vector<MazeBoard::Path> MazeBoard::Solution() const {
       }
     }
   }
-  if (std::ranges::any_of(ways, &Path::empty) || !Connect(ways, goals, 0)) return {};
+  if (!Connect(ways, goals, 0)) return {};
   return ways;
 }
 
 /// Completes the paths of this pair and of all later ones. Returns false if that is impossible.
 bool MazeBoard::Connect(std::vector<Path>& ways, const Path& goals, std::size_t pair) const {
   if (pair == ways.size()) return true;
+  if (ways[pair].empty() || ways[pair].back() == goals[pair]) return Connect(ways, goals, pair + 1);
   const glm::ivec2 tip = ways[pair].back(), goal = goals[pair];
-  if (tip == goal) return Connect(ways, goals, pair + 1);
   std::array<glm::ivec2, 4> around{{{tip.x + 1, tip.y}, {tip.x - 1, tip.y}, {tip.x, tip.y + 1}, {tip.x, tip.y - 1}}};
   std::ranges::sort(around, {}, [goal](glm::ivec2 cell) { return glm::length(glm::vec2(goal - cell)); });
   for (const glm::ivec2 cell : around) {
     const bool taken = std::ranges::any_of(ways, [cell](const Path& way) { return std::ranges::count(way, cell) > 0; });
     if (cell != goal && (taken || !IsSoil(cell))) continue;
+    const auto adjoins = [cell](glm::ivec2 earlier) { return glm::distance(glm::vec2(cell), glm::vec2(earlier)) <= 1; };
+    if (std::any_of(ways[pair].begin(), ways[pair].end() - 1, adjoins)) continue;  // there is a shorter way
     ways[pair].push_back(cell);
     if (Connect(ways, goals, pair)) return true;
     ways[pair].pop_back();

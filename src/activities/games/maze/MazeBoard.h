@@ -36,7 +36,8 @@ class MazeBoard {
   const Path& Line(int clueId) const { return lines.at(clueId); }
   bool IsConnected(int clueId) const;
   bool IsSolved() const;
-  /// A way for each pair, none of which crosses another; empty if there is no such solution.
+  /// A way for each pair, none of which crosses another; empty if there is no such solution. The way is empty for a
+  /// number that no pair has.
   std::vector<Path> Solution() const;
   /// The pair whose line is being drawn, and where the finger holds its tip.
   std::optional<int> Drawing() const { return drawing; }

@@ -77,8 +77,7 @@ void DragGameActivity::Initialize() {
 
 void DragGameActivity::StartPractice() {
   PracticeActivity::StartPractice();
-  if (!Module()) return;
-  if (!theGame->HasMove()) {
+  if (!Module() || !theGame->HasMove()) {
     engine::log::Error("{} has nothing that belongs anywhere", Object().Path());
     return CheckRewardAndFinish();
   }

@@ -23,7 +23,7 @@ void SceneSelectActivity::Read(const Inkleaf::SceneSelectLessonModule& module) {
 
 Routine SceneSelectActivity::Answer(Ref<QuestionTargetView> target, Ref<AttachItem> item) {
   if (ChoiceOf(*item).disappearAfterDrop) ShrinkAway(*item, 0.3, engine::Ease::Linear);
-  hintBehavior->CloseHint();
+  if (hintBehavior) hintBehavior->CloseHint();
   PutWrongOnesAway(lessonModule->wrongOptionsDisappear);
   co_await target->ShowFeedback();
 }

@@ -31,7 +31,7 @@ class SceneMultiSelectActivity : public SceneAttachActivity,
 
   void Read(const Inkleaf::SceneMultiSelectLessonModule& module) override;
   void OnNoOverlap(AttachItem& item) override {
-    if (!item.drag->WasOnlyTapped()) hintBehavior->CloseHint();
+    if (hintBehavior && !item.drag->WasOnlyTapped()) hintBehavior->CloseHint();
   }
   engine::Routine Answer(engine::Ref<QuestionTargetView> target, engine::Ref<AttachItem> item) override;
   void ShowChoiceFeedback(const SceneModule::ChoiceFeedback& feedback);

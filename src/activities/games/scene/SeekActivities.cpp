@@ -30,8 +30,7 @@ void SeekActivity::Initialize() {
 
 void SeekActivity::StartPractice() {
   PracticeActivity::StartPractice();
-  if (!Module()) return;
-  if (!seekGame->HasCorrectItem()) {
+  if (!Module() || !seekGame->HasCorrectItem()) {
     engine::log::Error("{} has no right thing to find", Object().Path());
     return CheckRewardAndFinish();
   }

@@ -80,6 +80,11 @@ void AreaItemAttachActivity::Read(const SortModule& module) {
   (this->*kind->build)(module);
 }
 
+void AreaItemAttachActivity::Initialize() {
+  DragGameActivity::Initialize();
+  if (feedbackBehavior) feedbackBehavior->DoInitialize();
+}
+
 void AreaItemAttachActivity::BuildSentence(const SortModule& module) {
   for (const SortModule::Area& part : module.areaList) {
     const SceneObject& place = AddArea(*choiceArea, part.icon, part.attachKey).Object();
@@ -91,6 +96,7 @@ void AreaItemAttachActivity::BuildSentence(const SortModule& module) {
     auto& card = AddItem(*choiceItem, word.icon, word.attachKeys).Object().Need<AutoResizeChoiceItem>();
     card.SetData(word.icon, TextOrWords(word.text, word.sound), {}, -1, {}, {});
   }
+  RowOf(choiceArea).ShrinkToFit(Game().areas);
   RowOf(choiceArea).LayoutByGap(Game().areas);
   RowOf(choiceItem).ShrinkToFit(Game().allItems);
   RowOf(choiceItem).LayoutByGap(Game().allItems);
@@ -195,7 +201,7 @@ Routine AreaItemAttachActivity::OnSuccess(Ref<AttachArea> area, Ref<AttachItem> 
   }
   if (kind->gathers) {
     ShrinkAway(*item);
-    if (area->IsFull()) hintBehavior->SetItemState(&area->Object(), Core::HintItemState::Froze);
+    if (hintBehavior && area->IsFull()) hintBehavior->SetItemState(&area->Object(), Core::HintItemState::Froze);
   }
   const SoundAsset& sound = kind->areasAnswer ? place.feedbackSound : place.sound;
   co_await engine::Seconds(LengthOf(sound ? sound : lessonModule->itemList.at(IndexOf(*item)).sound));

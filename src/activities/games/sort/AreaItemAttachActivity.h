@@ -22,6 +22,7 @@ class AreaItemAttachActivity : public DragGameActivity, public Inkleaf::Reads<In
   engine::Ref<engine::Picture> templateSvg;                      // copied for each layer of a scene
   bool showsStarSpot = true;  // false if it would highlight only the middle one of several places
 
+  void Initialize() override;
   int GetStarNum() override;
   bool IsFirstTimeDoActivity() override { return !kind || DragGameActivity::IsFirstTimeDoActivity(); }
   void SetAlreadyDoActivity() override;

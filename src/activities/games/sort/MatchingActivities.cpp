@@ -83,6 +83,7 @@ void AttachDragItemBehaviour::StartInteract(FinishCallback) {
   if (!area.CanAttach(item)) return;
   item.ToggleDrag(false);  // otherwise it could be pulled out of an area that counts as full
   area.AttachItem(item, {});
+  if (auto* game = Object().GetAbove<GeneralAttachActivity>()) game->LeaveOut(item);
 }
 
 }  // namespace ZM::LK::Lesson

@@ -1,5 +1,7 @@
 #include "activities/games/sort/StampMarkActivity.h"
 
+#include "common/collections/CommonCollections.h"
+#include "engine/base/Log.h"
 #include "lesson/sound/ActivitySoundManager.h"
 #include "lesson/sound/GeneralSoundPlayer.h"
 #include "lesson/sound/SoundNameConst.h"
@@ -15,6 +17,8 @@ namespace SoundNameConst = ZM::LK::Core::SoundNameConst;
 void StampArea::Setup() {
   isFinish = false;
   if (!colliderArea) colliderArea = &Object().Need<engine::Collider>();
+  std::erase_if(allowItemList, [](const auto& stamp) { return !stamp; });
+  if (allowItemList.empty()) engine::log::Error("{} takes no stamp", Object().Path());
 }
 
 bool StampArea::IsMatch(const StampDragItem& item) const {
@@ -23,14 +27,21 @@ bool StampArea::IsMatch(const StampDragItem& item) const {
 
 void StampMarkActivity::Initialize() {
   PracticeActivity::Initialize();
+  for (const auto& area : areaList) {
+    area->Setup();
+    for (const auto& stamp : area->allowItemList) CommonUtils::AddNoRepeat(dragItemList, stamp);
+  }
   for (const auto& stamp : dragItemList) stamp->Setup(Bind(this, &StampMarkActivity::OnItemDragEnd));
-  for (const auto& area : areaList) area->Setup();
   wronglyAnswered.clear();
 }
 
 void StampMarkActivity::StartPractice() {
   PracticeActivity::StartPractice();
   if (backGround) backGround->SetActive(true);
+  if (!OpenWay()) {
+    engine::log::Error("{} has nothing to stamp", Object().Path());
+    return CheckRewardAndFinish();
+  }
   questionCard->PlayQuestionSound();
 }
 
@@ -69,8 +80,7 @@ void StampMarkActivity::Stamp(StampDragItem& stamp, StampArea& area) {
   if (LessonUtils* stage = LessonUtils::Instance()) stage->PlayCorrectFeedback(false);
   ZM::LK::Core::ActivitySoundManager::Play(area.sound);
   const glm::vec3 place = (area.sealPoint ? area.sealPoint->transform : stamp.GetTransform()).Position();
-  const bool last = std::ranges::all_of(areaList, [](const auto& one) { return one->isFinish; });
-  if (!last) return stamp.PlayStampMark(area.Object(), place, {});
+  if (OpenWay()) return stamp.PlayStampMark(area.Object(), place, {});
   DoToggleEnable(false);
   stamp.PlayStampMark(area.Object(), place, Bind(this, &StampMarkActivity::CheckRewardAndFinish));
 }

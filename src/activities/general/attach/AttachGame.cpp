@@ -49,6 +49,10 @@ void AttachGame::Init() {
   }
   callbacks.insert(callbacks.end(), attachCallback.begin(), attachCallback.end());
   std::ranges::stable_sort(callbacks, std::greater(), &AttachCallback::excuteOrder);
+  // Not an item's own steps: some remember its place, and they play after it was dragged elsewhere.
+  for (const AttachCallback& one : callbacks) {
+    if (one.callback && !one.item) one.callback->DoInitialize();
+  }
 }
 
 void AttachGame::StartGame() {

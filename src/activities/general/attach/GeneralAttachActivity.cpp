@@ -145,12 +145,8 @@ void GeneralAttachActivity::OnItemFlyBack(LessonDragItem& item) {
 
 // The end.
 
-bool GeneralAttachActivity::AreAllAreasFull() const {
-  return std::ranges::all_of(areas, [](const auto& area) { return area->IsFull(); });
-}
-
 void GeneralAttachActivity::CheckIsFinished() {
-  if (--attachMoveCount > 0 || !(AreAllAreasFull() || AreAllItemsAttached())) return;
+  if (--attachMoveCount > 0 || OpenWay()) return;
   DoToggleEnable(false);
   OnFinish();
 }

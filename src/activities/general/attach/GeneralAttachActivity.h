@@ -9,7 +9,7 @@
 
 namespace ZM::LK::Lesson {
 
-/// The child drags things to the areas that accept them, until all areas are full or all such things are placed. The
+/// The child drags things to the areas that accept them, until no area with room wants any of those that are left. The
 /// template, a data injecter or a subclass's CreateExtraSceneObject fills `areas` and `jamItems`.
 class GeneralAttachActivity : public GeneralInteractActivity, public HearsItemDrags, public KnowsWay {
  public:
@@ -29,8 +29,8 @@ class GeneralAttachActivity : public GeneralInteractActivity, public HearsItemDr
   }
   bool IsBusy() const { return disableInteractWhenBusy && attachMoveCount > 0; }
   bool IsJamItem(const LessonDragItem& item) const;
-  bool AreAllAreasFull() const;
-  bool AreAllItemsAttached() const { return itemsToAttach.empty(); }
+  /// For an item that a step has placed, so that the child isn't asked for it.
+  void LeaveOut(LessonDragItem& item) { std::erase(itemsToAttach, &item); }
 
   void HandleItemDragEvent(LessonDragItem& item, bool startDrag) override;
   std::optional<Way> OpenWay() const override;

@@ -1,6 +1,7 @@
 #include "activities/general/hover/HoverActivity.h"
 
 #include "common/collections/CommonCollections.h"
+#include "engine/base/Log.h"
 #include "engine/scene/Time.h"
 
 #include <algorithm>
@@ -18,6 +19,13 @@ void HoverActivity::Initialize() {
     }
   }
   for (const auto& item : allItems) item->Setup(Bind(this, &HoverActivity::HandleDrag));
+}
+
+void HoverActivity::StartPractice() {
+  GeneralInteractActivity::StartPractice();
+  if (OpenWay()) return;
+  engine::log::Error("{} has no area that can be filled", Object().Path());
+  CheckRewardAndFinish();
 }
 
 void HoverActivity::DoToggleEnable(bool enable) {
@@ -56,7 +64,7 @@ void HoverActivity::OnFrame() {
 }
 
 void HoverActivity::HandleAreaFull() {
-  if (isActivityFinish || !std::ranges::all_of(areas, [](const auto& area) { return area->IsFull(); })) return;
+  if (isActivityFinish || OpenWay()) return;
   SendActivityFinish();
   ToggleInteracts(false);
   if (!hideItemAfterFinish) return FinishWithTransition();

@@ -21,6 +21,7 @@ class HoverActivity : public GeneralInteractActivity, public KnowsWay {
   void OnFrame() override;
 
  protected:
+  void StartPractice() override;
   void ShowInteractHint() override;
   void ToggleShowAnswer(bool on) override;
   void ToggleInteracts(bool on) override;

@@ -7,6 +7,9 @@ namespace Inkleaf {
 void SoundPlayButton::Initialize(engine::Callback<CompEvent> handle) {
   VoiceKey::Initialize(std::move(handle));
   ShowFace(false);
+  for (const auto& chain : {playCallback, stopCallback}) {
+    if (chain) chain->DoInitialize();
+  }
 }
 
 float SoundPlayButton::PlaySound() {

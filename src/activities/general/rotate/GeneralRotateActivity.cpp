@@ -1,5 +1,7 @@
 #include "activities/general/rotate/GeneralRotateActivity.h"
 
+#include "engine/base/Log.h"
+
 #include <algorithm>
 
 namespace ZM::LK::Lesson {
@@ -16,6 +18,14 @@ void GeneralRotateActivity::DoStart() {
       std::ranges::count_if(rotateObjects, [](const auto& one) { return one->isCorrect; });
   for (const auto& object : rotateObjects)
     object->Setup(engine::Bind(this, &GeneralRotateActivity::HandleOnRotateObjectFinish));
+}
+
+void GeneralRotateActivity::StartPractice() {
+  GeneralInteractActivity::StartPractice();
+  const auto waits = [](const auto& one) { return one->isCorrect && !one->IsFinished(); };
+  if (std::ranges::any_of(rotateObjects, waits)) return;
+  engine::log::Error("{} has nothing to turn", Object().Path());
+  CheckRewardAndFinish();
 }
 
 void GeneralRotateActivity::DoToggleEnable(bool enable) {

@@ -18,6 +18,7 @@ class GeneralRotateActivity : public GeneralInteractActivity, public Core::Knows
   std::optional<Core::NextMove> FindNextMove() const override;
 
  protected:
+  void StartPractice() override;
   void ToggleBasicHint(bool on) override;
   void ShowInteractHint() override {}
   void ToggleInteracts(bool on) override;

@@ -23,6 +23,10 @@ using namespace Utils;
 void GeneralRotateObject::Initialize() {
   if (std::exchange(isInitialized, true)) return;
   if (finishTrigger) finishTrigger->DoInitialize();
+  if (!drag.clockwise || drag.clockwiseDegree <= 0) {  // it only turns to the left
+    clockwiseTriggerFinish = false;
+    anticlockwiseTriggerFinish = true;
+  }
   if (!drag.rotateTransform) return engine::log::Error("GeneralRotateObject: rotateTransform is not assigned!");
   Object().Need<Inkleaf::ZMRaycastReceiver>().OnTouch.Add(this, &GeneralRotateObject::HandleOnTouch);
   Inkleaf::ZMInput::Instance().OnTouchUp.Add(this, &GeneralRotateObject::HandleOnTouchUp);

@@ -65,7 +65,7 @@ std::size_t GeneralTapActivity::IndexOf(const GeneralTapObject& tapObject) const
 }
 
 void GeneralTapActivity::OnObjectTap(GeneralTapObject& tapObject) {
-  if (!allowTap) return;
+  if (!allowTap) return tapObject.ForgetTap();
   DoAnyInteract();
   if (tapObject.IsTriggered()) return DoWrongInteract();
 

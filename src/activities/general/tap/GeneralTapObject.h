@@ -37,6 +37,8 @@ class GeneralTapObject : public Core::InteractBehaviourTrigger {
   void ToggleEnable(bool enable);
   bool IsTriggered() const { return triggered; }
   bool ReachTapCount() const { return currentCount >= tapCount; }
+  /// Its last tap was refused: the thing still has to be tapped.
+  void ForgetTap() { --currentCount; }
   /// A tap on the first right one that can be touched and isn't found yet.
   static std::optional<Core::NextMove> NextOf(const std::vector<engine::Ref<GeneralTapObject>>& things);
   /// Resets it to the state before its first tap.
