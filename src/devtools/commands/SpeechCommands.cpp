@@ -41,9 +41,9 @@ Routine Speak(ScriptLine line) {
 }
 
 Routine PlaySound(ScriptLine line) {
+  co_await Await(MaySpeak, 30, "somebody to listen");  // by then the step's own sounds are there
   const Asset<AudioClip> clip = Resources::Load<AudioClip>(line.Text(0));
   if (!clip) throw ScriptError("there is no such sound");
-  co_await Await(MaySpeak, 30, "somebody to listen");
   co_await Seconds(RuvoVoiceEditor::Listening()->PlayIntoMicrophone(clip.Share()));
 }
 

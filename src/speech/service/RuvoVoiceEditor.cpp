@@ -242,6 +242,7 @@ void RuvoVoiceEditor::ScoreNext(int score, const char* what) {
   const std::string& scored = ear->Expected()[*index];
   RuvoVoiceLogger::Log(isForKeywords ? fmt::format("RuvoVoiceEditor 测试关键词：{} - {}-{}", *index, scored, score)
                                      : fmt::format("RuvoVoiceEditor 测试读字：{}-{}", scored, score));
+  if (!isForKeywords && *index + 1 == ear->Expected().size()) StopEvaluation();  // the whole text is scored
 }
 
 // Simulated voices for scripts.

@@ -10,6 +10,16 @@ namespace Inkleaf {
 
 using ZM::LK::Core::PlayChain;
 
+void GeneralVoiceActivity::Initialize() {
+  RecordComponentActivity::Initialize();
+  if (customBehavior) customBehavior->DoInitialize();
+  for (const VoiceTask& task : taskList) {
+    for (const auto& chain : {task.OnStartRecord, task.OnEndRecord}) {
+      if (chain) chain->DoInitialize();
+    }
+  }
+}
+
 void GeneralVoiceActivity::StartPractice() {
   RecordComponentActivity::StartPractice();
   asking = Start(Ask());

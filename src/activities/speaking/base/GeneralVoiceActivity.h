@@ -22,6 +22,7 @@ class GeneralVoiceActivity : public RecordComponentActivity {
   float defaultRecordTime = 5;
   std::vector<VoiceTask> taskList;
 
+  void Initialize() override;
   int GetStarNum() override { return 3; }
 
  protected:

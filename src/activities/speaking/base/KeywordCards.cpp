@@ -1,6 +1,7 @@
 #include "activities/speaking/base/KeywordCards.h"
 
 #include "activities/general/parts/AutoResizeChoiceItem.h"
+#include "activities/general/parts/QuestionCard.h"
 #include "activities/speaking/base/GeneralRecordKeyWordsActivity.h"
 #include "engine/assets/Template.h"
 #include "engine/tween/Tween.h"
@@ -18,7 +19,8 @@ void KeywordCards::DealCards(const std::vector<OpenVoiceLessonModule::Option>& o
     const Color white{1, 1, 1, 1};
     card.Need<ZM::LK::Lesson::DataInjecterNS::AutoResizeChoiceItem>().SetData(option.icon, "", white, -1, white,
                                                                               option.sound);
-    cards.push_back({GeneralRecordKeyWordsActivity::ParseKeywordData(option.keyword), card.Find("Visual/Mark")});
+    cards.push_back({GeneralRecordKeyWordsActivity::ParseKeywordData(TextOrWords(option.keyword, option.sound)),
+                     card.Find("Visual/Mark")});
     row.emplace_back(&card);
   }
   tapItemLayout->DoLayout(row, false);

@@ -14,12 +14,13 @@ namespace Inkleaf {
 using namespace ZM::LK::Core;
 
 void ModuleVideoVoiceDataInjecter::Read(const KeyWordTalkLessonModule& module) {
+  const PictureFeedback& answer = module.feedbackData;
   questionPic->SetPicture(module.questionData.pic);
-  feedbackData.feedbackSound = module.feedbackData.feedbackSound;
-  feedbackData.feedbackText->SetText(TextOrWords(module.feedbackData.feedbackText, feedbackData.feedbackSound));
-  feedbackData.pic->SetPicture(module.feedbackData.pic);
   promptSound = module.promptSound;
-  const auto keywords = RegularExpressionHelper::SpliteStringBySymbol(module.keyword, U',');
+  feedbackData.feedbackSound = answer.feedbackSound ? answer.feedbackSound : promptSound;
+  feedbackData.feedbackText->SetText(TextOrWords(answer.feedbackText, feedbackData.feedbackSound));
+  feedbackData.pic->SetPicture(answer.pic ? answer.pic : module.questionData.pic);
+  const auto keywords = RegularExpressionHelper::SpliteStringBySymbol(TextOrWords(module.keyword, promptSound), U',');
   Object().Need<IVideoVoiceActivity>().SetUp(module, keywords);
 }
 

@@ -19,8 +19,9 @@ class NewGeneralVoiceActivity : public PracticeActivity {
   engine::Ref<engine::SceneObject> questionSceneObject;
   engine::Ref<engine::Text> questionText;  // default: that of the QuestionCard below
   engine::Asset<SoundInfo> questionSound;
-  engine::Ref<RecordManager> recordManager;                       // default: the first below
-  engine::Ref<engine::SceneObject> originVisual, feedbackVisual;  // shown with the question, and with the answer
+  engine::Ref<RecordManager> recordManager;         // default: the first below
+  engine::Ref<engine::SceneObject> originVisual;    // shown with the question
+  engine::Ref<engine::SceneObject> feedbackVisual;  // grows with the answer; has the scale 0 in the template
   engine::Asset<SoundInfo> finalFeedbackSound;
   bool playRetrySound = false;  // Zumo asks "are you sure?" before the prompt
   float maxRecordTime = 60;

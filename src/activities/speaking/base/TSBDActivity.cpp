@@ -17,7 +17,7 @@ void TSBDActivity::OnScoreCallback(const KeywordHits& hits, float) {
 engine::Routine TSBDActivity::ChangeVisualForFeedback() {
   if (CountUnnamed() < std::ssize(cards)) co_await engine::Seconds(0.8);  // time to see the last mark
   co_await MakeRoomForAnswer();
-  feedbackText->Object().SetActive(true);
+  feedbackText->Object().SetActive(!feedbackText->text.empty());
   ShowFeedbackPicture();
 }
 

@@ -26,6 +26,7 @@ void VideoVoiceActivity::SetUp(const KeyWordTalkLessonModule& module, const std:
 void VideoVoiceActivity::Initialize() {
   RecordComponentActivity::Initialize();
   data.ShowOn(text.Get(), voiceButton.Get(), picture.Get());
+  if (Trigger) Trigger->DoInitialize();
 }
 
 void VideoVoiceActivity::StartPractice() {

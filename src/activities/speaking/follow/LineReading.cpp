@@ -18,6 +18,9 @@ void LineReading::InitializeLines() {
   }
   lines = CollectLines();
   for (Line& line : lines) line.text = TextOrWords(line.text, line.sound);
+  if (lines.empty() || std::ranges::any_of(lines, &std::string::empty, &Line::text)) {
+    engine::log::Error("{}: a text to read is missing", dynamic_cast<engine::Component&>(*this).Object().Name());
+  }
   Rewind();
 }
 

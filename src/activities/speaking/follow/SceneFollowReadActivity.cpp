@@ -10,7 +10,11 @@ using engine::Routine;
 
 void SceneFollowReadActivity::Read(const SceneFollowReadLessonModule& module) {
   if (module.followReadList.empty()) throw std::runtime_error("its followReadList is empty");
-  for (const auto& item : module.followReadList) {
+  items = module.followReadList;
+  for (auto& item : items) {
+    const SoundAsset& sound = item.question.questionSound;  // its line contains the texts that are left out
+    item.readString = TextOrWords(item.readString, sound);
+    if (item.pinyinText.empty()) item.pinyinText = PinyinOf({item.readString, sound});
     if (!item.question.showPinYinText) continue;
     const auto characters = std::ranges::count_if(utf8::Characters(item.readString),
                                                   ZM::LK::Core::RegularExpressionHelper::IsChineseCharacter);
@@ -25,12 +29,12 @@ void SceneFollowReadActivity::Read(const SceneFollowReadLessonModule& module) {
 
 auto SceneFollowReadActivity::CollectLines() -> std::vector<Line> {
   std::vector<Line> all;
-  for (const auto& item : lessonModule->followReadList) all.push_back({item.readString, {}});
+  for (const auto& item : items) all.push_back({item.readString, {}});
   return all;
 }
 
 const SceneFollowReadLessonModule::FollowRead& SceneFollowReadActivity::Item() const {
-  return lessonModule->followReadList.at(currentLineIndex);
+  return items.at(currentLineIndex);
 }
 
 std::string SceneFollowReadActivity::ShownText() const {

@@ -31,6 +31,8 @@ class SceneFollowReadActivity : public NewFollowReadString,
   void ShowHit(int index, int score, std::optional<int> volume) override;
   engine::Routine ConcludeLine() override;
   bool OverrideChangeVisualOnFinish() const override { return false; }
+
+  std::vector<SceneFollowReadLessonModule::FollowRead> items;
 };
 ENGINE_DESCRIBE(SceneFollowReadActivity, (NewFollowReadString, TextCopies),
                 (question, backgroundPicSvgRenderer, followReadString))

@@ -6,7 +6,10 @@
 namespace Inkleaf {
 
 void ExtraUI::TakeExtraUI(const ExtraUI& other) {
-  if (other.extralUI) extralUI = other.extralUI;
+  if (other.extralUI) {
+    extralUI = other.extralUI;
+    extralUI->SetActive(false);  // it isn't part of the activity, and would be visible during other steps
+  }
   if (other.extralUIParent) extralUIParent = other.extralUIParent;
   allowCloneExtraUI = other.allowCloneExtraUI;
 }
@@ -20,6 +23,7 @@ void ExtraUI::PlaceExtraUI(PracticeActivity& activity, engine::SceneObject& pict
   extra.transform.SetLocalPosition(glm::vec3(0));
   extra.transform.SetLocalAngles(glm::vec3(0));
   extra.transform.SetLocalScale(glm::vec3(1));
+  extra.SetActive(true);
   extralUIParent->SetParent(&picture);
   extralUIParent->SetActive(true);
 }

@@ -44,7 +44,7 @@ Routine ModulizeOpenVoiceDataInjecter::PlayFeedBack(Callback<> callback) {
   co_await Seconds(ZM::LK::Lesson::Finding::Celebrate(*finishEffect, GetStarNum()));
   if (CountsCards()) {
     co_await MakeRoomForAnswer();
-    feedbackText->Object().SetActive(true);
+    feedbackText->Object().SetActive(!feedbackText->text.empty());
   } else if (!feedbackText->text.empty()) {
     Object().Need<OpenVoiceActivity>().questionText->SetText(feedbackText->text);
   }

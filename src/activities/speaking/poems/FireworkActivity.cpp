@@ -93,13 +93,18 @@ void FireworkActivity::CreateFireworks(const std::string& line) {
   if (templateList.empty()) throw std::runtime_error("FireworkActivity: its templateList is empty");
   for (const auto& rocket : std::exchange(fireworkList, {})) rocket->Object().Destroy();
   const int count = utf8::Count(line);
+  // The rockets of a long line are smaller, and stand on the rack like the others.
+  constexpr float kGapsThatFit = 4, kFoot = -1.5f;  // the lower end of a rocket of full size
+  const float size = std::min(1.f, kGapsThatFit / static_cast<float>(std::max(count - 1, 1)));
   for (int i = 0; i < count; ++i) {
     const SceneObject& pattern = templateList[templateIndex++ % templateList.size()]->Object();
     SceneObject& rocket = Duplicate(pattern, leftPos->Parent());
     rocket.SetName(fmt::format("{}_{}", pattern.Name(), i));
-    const float part = static_cast<float>(i) / static_cast<float>(std::max(count - 1, 1));
+    const float part = count > 1 ? static_cast<float>(i) / static_cast<float>(count - 1) : 0.5f;
     rocket.transform.SetLocalPosition(
-        glm::mix(leftPos->transform.LocalPosition(), rightPos->transform.LocalPosition(), part));
+        glm::mix(leftPos->transform.LocalPosition(), rightPos->transform.LocalPosition(), part) +
+        glm::vec3(0, kFoot * (1 - size), 0));
+    rocket.transform.SetLocalScale(rocket.transform.LocalScale() * size);
     rocket.SetActive(true);
     fireworkList.emplace_back(&rocket.Need<Firework>())->SetData(std::string(utf8::Part(line, i, 1)));
   }

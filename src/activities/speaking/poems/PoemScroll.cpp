@@ -13,6 +13,7 @@ auto PoemScroll::CollectLines() -> std::vector<Line> {
   titleText->SetText(poemAsset ? poemAsset->poemData.title : poemData.Title);
   authorText->SetText(poemAsset ? poemAsset->poemData.author : poemData.Author);
   if (poemAsset) return poemAsset->poemData.PoemLines;
+  if (poemData.Lines.empty()) poemData.Lines.resize(poemSound.Lines.size());  // the sounds contain the texts
   poemSound.Lines.resize(poemData.Lines.size());
   std::vector<Line> all;
   for (std::size_t i = 0; i < poemData.Lines.size(); ++i) all.push_back({poemData.Lines[i], poemSound.Lines[i]});

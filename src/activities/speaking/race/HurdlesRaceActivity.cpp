@@ -1,5 +1,6 @@
 #include "activities/speaking/race/HurdlesRaceActivity.h"
 
+#include "activities/general/parts/QuestionCard.h"
 #include "activities/speaking/base/StopSound.h"
 #include "common/math/MathTools.h"
 #include "common/objects/TransformExtensions.h"
@@ -24,7 +25,7 @@ using Sounds = ActivitySoundManager;
 namespace {
 
 std::vector<std::string> WordsOf(const HurdlesRaceLessonMoudle::JumpQuestion& question) {
-  return Split(question.keyword, {"|", ","});
+  return Split(question.keyword, {"|", "/", ","});
 }
 
 }  // namespace
@@ -255,7 +256,8 @@ void HurdlesRaceActivity::OnPlayerMove(float playerPos, int blockIndex, float ne
 Routine HurdlesRaceActivity::ShowCard(int index) {
   std::string text;
   if (const auto& questions = lessonModule->jumpQuestionList; index < std::ssize(questions)) {
-    text = questions[index].showCharacter.empty() ? questions[index].soundText : questions[index].showCharacter;
+    const auto& question = questions[index];
+    text = question.showCharacter.empty() ? TextOrWords(question.soundText, question.sound) : question.showCharacter;
   }
   if (!text.empty()) Sounds::Play(switchCard);
   Tween::KillAll(*cardView);

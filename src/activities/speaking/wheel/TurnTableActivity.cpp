@@ -1,6 +1,8 @@
 #include "activities/speaking/wheel/TurnTableActivity.h"
 
+#include "activities/general/parts/QuestionCard.h"
 #include "activities/speaking/base/StopSound.h"
+#include "activities/speaking/follow/LineReading.h"
 #include "common/math/MathTools.h"
 #include "common/tasks/WaitForCallback.h"
 #include "engine/assets/Template.h"
@@ -56,12 +58,13 @@ void TurnTableActivity::RefreshTurnTableGame(const TurnTableLessonModule::TurnTa
     item.SetActive(true);
 
     const auto& option = game.options.at(i);
+    const std::string pinyin = option.soundText.empty() ? PinyinOf({"", option.sound}) : option.soundText;
     Part(item, "Petal").Need<Graphic>().SetTint(petalTints.at(i % petalTints.size()));
     Part(item, "Smile").SetActive(option.isEmpty);
     Part(item, "Character").SetActive(!option.isEmpty && option.isCharacter);
-    Part(item, "Character").Need<Text>().SetText(option.characterText);
+    Part(item, "Character").Need<Text>().SetText(TextOrWords(option.characterText, option.sound));
     Part(item, "PinYin").SetActive(!option.isEmpty && !option.isCharacter);
-    Part(item, "PinYin").Need<Text>().SetText(option.soundText);
+    Part(item, "PinYin").Need<Text>().SetText(pinyin);
     items.emplace_back(&item);
   }
 }
