@@ -12,18 +12,21 @@ class Record(Placed, dict): pass
 
 
 def read(file):
-    source = file.read_text()
+    source, name = file.read_text(), os.path.relpath(file)
     tokens = (token for token in TOKEN.finditer(source) if token[0][0] != "/")
 
-    def values():
+    def values(end=None):
         for token in tokens:
-            if token[0] in "}]": return
-            if token[0] == "{": value = Record(zip(*[values()] * 2))
-            elif token[0] == "[": value = List(values())
+            if token[0] == end: return
+            if token[0] in "}]": break
+            if token[0] == "{": value = Record(zip(*[values("}")] * 2))
+            elif token[0] == "[": value = List(values("]"))
             elif token[0][0] == '"': value = Text(json.loads(token[0]))
             else: value = json.loads(token[0])
-            if isinstance(value, Placed): value.place = os.path.relpath(file), source.count("\n", 0, token.start()) + 1
+            if isinstance(value, Placed): value.place = name, source.count("\n", 0, token.start()) + 1
             yield value
+        raise ValueError  # a bracket is missing
+
     try:
         return next(values())
     except (ValueError, TypeError, StopIteration):
