@@ -2,8 +2,8 @@
 
 #include <benchmark/benchmark.h>
 
-#include <chrono>
 #include <cmath>
+#include <ctime>
 
 namespace Inkleaf {
 namespace {
@@ -11,13 +11,13 @@ namespace {
 /// Something like speech, of so many seconds.
 std::shared_ptr<engine::AudioClip> Clip(int seconds);
 
-double SecondsToCompare(const engine::AudioClip& clip) {
-  using Clock = std::chrono::steady_clock;
+/// Returns the processor time that it takes, so that a busy machine gives the same ratio.
+double TimeToCompare(const engine::AudioClip& clip) {
   double best = 1e9;
   for (int i = 0; i < 5; ++i) {
-    const auto begun = Clock::now();
+    const std::clock_t begun = std::clock();
     benchmark::DoNotOptimize(WaveCompareUtils::CompareClip(clip, clip));
-    best = std::min(best, std::chrono::duration<double>(Clock::now() - begun).count());
+    best = std::min(best, static_cast<double>(std::clock() - begun));
   }
   return best;
 }
@@ -26,7 +26,7 @@ double SecondsToCompare(const engine::AudioClip& clip) {
 void CompareClips(benchmark::State& state) {
   const auto five = Clip(5), ten = Clip(10);
   double ratio = 0;
-  for (auto _ : state) ratio = SecondsToCompare(*ten) / SecondsToCompare(*five);
+  for (auto _ : state) ratio = TimeToCompare(*ten) / TimeToCompare(*five);
   state.counters["10s/5s"] = ratio;
   if (ratio > 2.5) state.SkipWithError("ten seconds take more than 2.5 times as long as five");
 }
