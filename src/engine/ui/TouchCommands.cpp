@@ -4,6 +4,7 @@
 #include "engine/run/ScriptCommands.h"
 #include "engine/scene/World.h"
 #include "engine/stage/Collider.h"
+#include "engine/stage/Groups.h"
 #include "engine/stage/Photographer.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/ObjectSearch.h"
@@ -94,9 +95,19 @@ Routine PressAt(glm::vec2 pixel, double seconds) {
   co_await LiftUp(0);
 }
 
+/// Throws if the middle of an object is scrolled out of its list.
+void NeedScrolledIn(const std::string& name) {
+  SceneObject& object = ObjectSearch::NeedSeen(name);
+  const Clip* list = Canvas::Of(object) ? object.GetAbove<Clip>() : nullptr;
+  if (list && !Rectangle::Of(list->Object()).WorldBox().Contains(Rectangle::Of(object).WorldBox().Center())) {
+    throw ScriptError(fmt::format("{} is scrolled out of {}", object.Path(), list->Object().Name()));
+  }
+}
+
 Routine Tap(ScriptLine line) {
   // A tap on a named object must reach it, so it waits until it can't be taken for a double tap.
   while (NamesObjects(line, 2) && Pointers::HasJustTakenOver(PixelOf(line.Text(0)))) co_await NextFrame();
+  if (NamesObjects(line, 2)) NeedScrolledIn(line.Text(0));
   co_await PressAt(NamesObjects(line, 2) ? PixelOf(line.Text(0)) : PixelAt(line, 0), kTap);
 }
 
