@@ -4,6 +4,7 @@
 #include "engine/run/Screen.h"
 #include "engine/scene/World.h"
 #include "engine/stage/Sprite.h"
+#include "engine/tween/Tween.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Rectangle.h"
 
@@ -25,6 +26,9 @@ TEST(Motion, HoversAndGoesOnWhereItStopped) {
   kite.Toggle(true);
   world.Run(0.5);
   EXPECT_NEAR(height(), 0, 0.03f);
+  engine::Tween::MoveLocal(kite.Object(), {5, 0, 0}, 0.5);
+  world.Run(1);
+  EXPECT_NEAR(height(), 0, 0.03f) << "carried aside, it hovers no higher than before";
 }
 
 TEST(Motion, WhatHoversOnAPageStaysAtItsAnchor) {

@@ -3,21 +3,24 @@
 #include "common/objects/TransformExtensions.h"
 #include "engine/base/Random.h"
 #include "engine/scene/Time.h"
+#include "engine/ui/Rectangle.h"
 
 #include <numbers>
 
 namespace ZMCommon {
 
-void ConstantHover::OnStarted() { hovered = startAtRandomDistance ? -engine::Random::Float(0, timePerHover) : 0; }
+void ConstantHover::OnStarted() {
+  hovered = startAtRandomDistance ? -engine::Random::Float(0, timePerHover) : 0;
+  origY = Object().transform.LocalPosition().y;
+}
 
 void ConstantHover::OnFrame() {
   if (!on || timePerHover <= 0) return;
   hovered += engine::Time::Delta();
-  const float before = height;
-  height = std::sin(hovered / timePerHover * 2 * std::numbers::pi_v<float>) * hoverDistance;
-  // The layout may have moved it meanwhile.
   engine::Transform& place = Object().transform;
-  Inkleaf::TransformExtensions::ChangeLocalY(place, place.LocalPosition().y + height - before);
+  if (Object().Get<engine::Rectangle>()) origY = place.LocalPosition().y - height;  // the layout may have moved it
+  height = std::sin(hovered / timePerHover * 2 * std::numbers::pi_v<float>) * hoverDistance;
+  Inkleaf::TransformExtensions::ChangeLocalY(place, origY + height);
 }
 
 void ConstantRotate::OnFrame() {

@@ -21,8 +21,9 @@ class ConstantHover : public engine::Component {
   void OnFrame() override;
 
  private:
+  float origY = 0;
   float hovered = 0;  // seconds
-  float height = 0;   // above its own place
+  float height = 0;   // above origY
 };
 ENGINE_DESCRIBE(ConstantHover, (engine::Component), (startAtRandomDistance, hoverDistance, timePerHover, on, Toggle))
 
