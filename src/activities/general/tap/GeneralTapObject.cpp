@@ -9,6 +9,8 @@
 #include "lesson/stage/hints/HintHelper.h"
 #include "lesson/stage/hosts/LessonAnimal.h"
 
+#include <algorithm>
+
 namespace ZM::LK::Lesson {
 
 namespace InteractTweener = Utils::InteractTweener;
@@ -25,11 +27,10 @@ GeneralTapObject& GeneralTapObject::CopyTo(engine::SceneObject& parent,
 }
 
 std::optional<Core::NextMove> GeneralTapObject::NextOf(const std::vector<engine::Ref<GeneralTapObject>>& things) {
-  int taps = 0;
-  for (const auto& thing : things) taps += thing->correct ? std::min(thing->currentCount, thing->tapCount) : 0;
+  const auto found = std::ranges::count_if(things, [](const auto& one) { return one->correct && one->ReachTapCount(); });
   for (const auto& thing : things) {
     if (!thing->correct || thing->ReachTapCount()) continue;
-    if (auto move = Core::NextMove::Tap(*thing, taps)) return move;
+    if (auto move = Core::NextMove::Tap(*thing, static_cast<int>(found))) return move;
   }
   return {};
 }

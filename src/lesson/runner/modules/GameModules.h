@@ -19,16 +19,16 @@ class AreaItemAttachLessonModule : public LessonModule {
     std::string attachKey;  // one character
     bool isArea = false;    // otherwise a fixed part of the picture
     SoundAsset sound;
-    SoundAsset feedbackSound;
+    SoundAsset feedbackSound;  // only for "一一匹配"
     PictureAsset icon;
-    PictureAsset feedbackIcon;  // shown when the area is filled
+    PictureAsset feedbackIcon;  // shown when the area is filled; only for "一一匹配"
     int maxItemCount = 1;
   };
   struct Item {
     std::string attachKeys;  // the keys of all areas that accept it
     SoundAsset sound;
     PictureAsset icon;
-    std::string text;
+    std::string text;  // not for "抠图分类"
     bool isJamItem = false;  // fits no area
   };
 
@@ -85,7 +85,7 @@ ENGINE_DESCRIBE(TapBalloonLessonModule, (LessonModule), (balloonGameList, isChar
 /// The child puts the picture of a poem together ("诗词拼图", "诗歌拼图").
 class JigsawGameModule : public LessonModule {
  public:
-  std::string questionText;
+  std::string questionText;  // this and its sound only in the template activities/PoemJigsaw
   std::string poemText;
   SoundAsset questionSound;
   SoundAsset poemSound;

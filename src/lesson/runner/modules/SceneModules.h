@@ -51,7 +51,7 @@ class SceneActivityLessonModule : public LessonModule {
     std::string attachKey;  // one character
     int maxItemCount = 1;
   };
-  /// The reaction to a dropped choice.
+  /// The reaction to a right choice. Only a SceneMultiSelectLessonModule shows it.
   struct ChoiceFeedback {
     PictureAsset svg;
     SoundAsset sound;

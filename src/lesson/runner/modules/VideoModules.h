@@ -78,7 +78,7 @@ class VideoSeekLessonModule : public LessonModule {
   PictureAsset backgroundPic;
   FeedbackData feedbackData;
   std::vector<GameOption> optionList;
-  bool isAllOptionDisappear = false;  // they all disappear when the game is solved
+  bool isAllOptionDisappear = false;  // they all disappear when the game is solved, before its feedback is said
 
   VideoSeekLessonModule() { activityType = "剧情找找"; }
   Flags GetFlags() const override { return {.doReward = true, .uploadData = true, .airPlaneViewIndex = -1}; }
