@@ -1,7 +1,7 @@
 """Reads JSON as our files are written: with comments."""
 import json, os, re
 
-TOKEN = re.compile(r'"(?:[^"\\\n]|\\.)*"|//[^\n]*|/\*.*?\*/|[{}\[\]]|[^\s,:{}\[\]"/]+', re.S)
+TOKEN = re.compile(r'"(?:[^"\\\n]|\\.)*"|//[^\n]*|/\*.*?\*/|[{}\[\],:]|[^\s,:{}\[\]"/]+', re.S)
 
 
 class Placed:
@@ -16,16 +16,21 @@ def read(file):
     tokens = (token for token in TOKEN.finditer(source) if token[0][0] != "/")
 
     def values(end=None):
+        separated = True
         for token in tokens:
             if token[0] == end: return
-            if token[0] in "}]": break
+            if token[0] in ",:":
+                separated = True
+                continue
+            if not separated or token[0] in "}]": break
+            separated = False
             if token[0] == "{": value = Record(zip(*[values("}")] * 2))
             elif token[0] == "[": value = List(values("]"))
             elif token[0][0] == '"': value = Text(json.loads(token[0]))
             else: value = json.loads(token[0])
             if isinstance(value, Placed): value.place = name, source.count("\n", 0, token.start()) + 1
             yield value
-        raise ValueError  # a bracket is missing
+        raise ValueError  # a bracket or a comma is missing
 
     try:
         return next(values())

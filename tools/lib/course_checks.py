@@ -191,6 +191,12 @@ def check_stop_numbers(stop, course):
     yield from compare(stop, "UploadDataNum", results, "send a result")
 
 
+@each(Record, "practice")
+def check_practice(practice, _):
+    if not any(practice.values()):
+        yield practice, "it has nothing to play"
+
+
 @each(Record, "courseTaskList")
 def check_task_numbers(task, course):
     stars, results = steps_of(task.get("practice", {}), course)
@@ -277,8 +283,11 @@ ASKED = re.compile(r"((selectGame|s1\w*|s3)?[qQ]uestion|wordTeach)(Sound|Text)")
 def check_choices(question, _):
     for field, choices in question.items():
         if CHOICES.fullmatch(field) and choices:
-            if not any(choice.get(mark) for choice in listed(choices) if isinstance(choice, Record) for mark in RIGHT):
+            right = sum(any(map(choice.get, RIGHT)) for choice in listed(choices) if isinstance(choice, Record))
+            if not right:
                 yield field, "none of these is right"
+            elif question.get("correctOptionCount", 0) > right:
+                yield field, f"correctOptionCount is {question['correctOptionCount']}, but {right} are right"
 
 
 @each(Record)
