@@ -214,6 +214,11 @@ TEST_F(DragGamesTest, WhatCannotBePlayedHoldsNobodyUp) {
     EXPECT_THAT(log.Take(), testing::Not(testing::IsEmpty())) << name;
   }
 
+  Begun<PracticeActivity>(R"({ "RewardMatchingActivity": { "areas": "Nowhere" },
+    "children": [ { "name": "Nowhere", "LessonAttachArea": {} } ] })");
+  EXPECT_THAT(Told(0.1), testing::StartsWith("finished"));
+  EXPECT_THAT(log.Take(), testing::Contains(testing::HasSubstr("colliderArea")));
+
   auto five = Labelled<AreaItemAttachLessonModule>("排列顺序");
   five->areaList.resize(5), five->itemList.resize(5);
   EXPECT_THROW(Make("PLSX", five), std::runtime_error);

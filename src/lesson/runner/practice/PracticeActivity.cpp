@@ -111,8 +111,8 @@ void PracticeActivity::DoStart() {
 }
 
 void PracticeActivity::PassOver() {
-  firstQuestionIndex = LKDataManager::Instance().CurrentQuestionIndex();
-  GiveUp();
+  if (doReward || uploadData) LKDataManager::Instance().QuestionIndexMoveNext();  // the next exercises keep their ids
+  PracticeActivity::DoFinish();  // not an override, which may need what Initialize hasn't made
 }
 
 void PracticeActivity::Run(Routine part) {
