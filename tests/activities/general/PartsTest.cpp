@@ -29,9 +29,13 @@ using PartsTest = ActivityTest;
 TEST_F(PartsTest, OneKeySpeaksAtATimeAndNoneWhileTheChildIsRecorded) {
   SceneObject& root = Build(R"({ "PracticeActivity": { "doReward": false }, "children": [
     { "use": "parts/Question", "QuestionCard": { "questionSound": "bird" } },
-    { "use": "parts/SoundButton", "name": "Word", "SoundPlayButton": { "soundInfo": "gate" } } ] })");
+    { "use": "parts/SoundButton", "name": "Word", "SoundPlayButton": { "soundInfo": "gate", "playCallback": "Shine", "stopCallback": "Fade" },
+      "children": [ { "name": "Glow", "Picture": "words/sun" },
+        { "name": "Shine", "ChangeAlphaBehaviour": { "svgs": "Glow", "curve": [[0, 0], [0.1, 1]] } },
+        { "name": "Fade", "ChangeAlphaBehaviour": { "svgs": "Glow", "curve": [[0, 1], [0.1, 0]] } } ] } ] })");
   auto& activity = root.Need<PracticeActivity>();
   Begin(activity);
+  EXPECT_EQ(Named(root, "Glow").Need<engine::Picture>().tint.a, 0) << "until the key speaks";
   const auto speaking = [&] {
     world.Step();
     return std::string(root.NeedBelow<PlayVoiceButton>().IsPlaying() ? "question" : "") +

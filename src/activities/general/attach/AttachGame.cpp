@@ -7,6 +7,7 @@
 #include "lesson/props/tweens/TweenerDestroyHelper.h"
 
 #include <algorithm>
+#include <ranges>
 
 namespace ZM::LK::Lesson::AttachGameNS {
 
@@ -49,8 +50,9 @@ void AttachGame::Init() {
   }
   callbacks.insert(callbacks.end(), attachCallback.begin(), attachCallback.end());
   std::ranges::stable_sort(callbacks, std::greater(), &AttachCallback::excuteOrder);
-  // Not an item's own steps: some remember its place, and they play after it was dragged elsewhere.
-  for (const AttachCallback& one : callbacks) {
+  // The later ones first: a light that one step fades in and a later one fades out has to be dark at the start. Not an
+  // item's own steps: some remember its place, and they play after it was dragged elsewhere.
+  for (const AttachCallback& one : callbacks | std::views::reverse) {
     if (one.callback && !one.item) one.callback->DoInitialize();
   }
 }

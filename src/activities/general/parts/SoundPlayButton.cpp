@@ -7,7 +7,8 @@ namespace Inkleaf {
 void SoundPlayButton::Initialize(engine::Callback<CompEvent> handle) {
   VoiceKey::Initialize(std::move(handle));
   ShowFace(false);
-  for (const auto& chain : {playCallback, stopCallback}) {
+  // In this order, a light that fades in and out with the sound is dark until the key speaks.
+  for (const auto& chain : {stopCallback, playCallback}) {
     if (chain) chain->DoInitialize();
   }
 }
