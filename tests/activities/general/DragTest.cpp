@@ -289,10 +289,11 @@ TEST_F(DragTest, AnAreaFillsOnlyWhileItsThingIsHeldOverIt) {
 }
 
 TEST_F(DragTest, ADialKeepsToItsLimitsAndSpinsOn) {
-  auto& activity =
-      Begun<GeneralRotateActivity>(R"({ "GeneralRotateActivity": { "rotateObjects": ["Dial", "Decoy"] }, "children": [
+  auto& activity = Begun<GeneralRotateActivity>(
+      R"({ "GeneralRotateActivity": { "rotateObjects": ["Dial", "Decoy"], "onStartPractice": "Asks" }, "children": [
+    { "name": "Asks", "DelayBehaviour": 2.2 }, { "name": "Opens", "DelayBehaviour": 1 },
     { "name": "Dial", "CircleCollider": 2, "ZMRaycastReceiver": {},
-      "GeneralRotateObject": { "drag": { "rotateTransform": "Dial", "clockwiseDegree": 90, "moveFactor": 2 } } },
+      "GeneralRotateObject": { "drag": { "rotateTransform": "Dial", "clockwiseDegree": 90, "moveFactor": 2 }, "finishTrigger": "Opens" } },
     { "name": "Decoy", "position": [5, 0], "CircleCollider": 2, "ZMRaycastReceiver": {}, "GeneralRotateObject": {
       "isCorrect": false, "anticlockwiseTriggerFinish": true,
       "drag": { "rotateTransform": "Decoy", "anticlockwise": true, "anticlockwiseDegree": 45 } } } ] })");
@@ -317,7 +318,7 @@ TEST_F(DragTest, ADialKeepsToItsLimitsAndSpinsOn) {
 
   circle(0, 4, 6);
   EXPECT_LT(dial.CurrentDegree(), 60);
-  EXPECT_THAT(Told(1), testing::StartsWith("finished"));
+  EXPECT_THAT(Told(2), testing::StartsWith("finished"));  // though the question was still being asked
   EXPECT_NEAR(dial.GetTransform().Angles().z, 270.5, 0.51);
 }
 

@@ -24,6 +24,7 @@ class StampDragItem : public engine::Component {
   void PlayStampMark(engine::SceneObject& area, glm::vec3 place, engine::Callback<> callback);
   /// Ends a running drag, and lets the stamp return without judging the drop.
   void ForceStopDragging();
+  bool IsMoving() const { return isMoving; }
 
  private:
   void Drag_OnDragStart(ZMDrag&);

@@ -39,6 +39,8 @@ void StampMarkActivity::StartPractice() {
   PracticeActivity::StartPractice();
   if (backGround) backGround->SetActive(true);
   if (!OpenWay()) {
+    // A child may have been quicker than the question, and the last stamp ends the game when it is back.
+    if (std::ranges::any_of(dragItemList, [](const auto& stamp) { return stamp->IsMoving(); })) return;
     engine::log::Error("{} has nothing to stamp", Object().Path());
     return CheckRewardAndFinish();
   }

@@ -23,7 +23,7 @@ void HoverActivity::Initialize() {
 
 void HoverActivity::StartPractice() {
   GeneralInteractActivity::StartPractice();
-  if (OpenWay()) return;
+  if (OpenWay() || MovesDone() > 0) return;  // a child may already have filled them while the question was asked
   engine::log::Error("{} has no area that can be filled", Object().Path());
   CheckRewardAndFinish();
 }

@@ -22,8 +22,11 @@ void GeneralRotateActivity::DoStart() {
 
 void GeneralRotateActivity::StartPractice() {
   GeneralInteractActivity::StartPractice();
-  const auto waits = [](const auto& one) { return one->isCorrect && !one->IsFinished(); };
-  if (std::ranges::any_of(rotateObjects, waits)) return;
+  // A child may already have turned it while the question was asked.
+  const auto turns = [](const auto& one) {
+    return one->isCorrect && (!one->IsFinished() || one->CurrentDegree() != 0);
+  };
+  if (std::ranges::any_of(rotateObjects, turns)) return;
   engine::log::Error("{} has nothing to turn", Object().Path());
   CheckRewardAndFinish();
 }
