@@ -528,11 +528,12 @@ TEST_F(StageTest, ATimelineTellsWhatItsClipsAskFor) {
 
 TEST_F(StageTest, AFlipBookFollowsItsTimeline) {
   SceneObject& film = Build(R"({ "name": "Film", "Picture": {}, "PlayableDirector": {},
-    "SVGAnimator": { "clips": [{ "Frames": ["words/cat", "words/fish"], "FPS": 4 }] },
+    "SVGAnimator": { "clips": [{ "Frames": ["words/cat", "words/fish"], "FPS": 4 }, { "Frames": ["words/bird"] }] },
     "SVGAnimatorTrack": { "binding": "Film", "clips": [{ "length": 2 }] } })");
   auto& director = film.Need<PlayableDirector>();
   director.Play();
   for (const auto& [moment, picture] : {std::pair{0.3, "fish"}, {1.0, "cat"}, {1.8, "fish"}}) {
+    film.Need<SVGAnimator>().PlayAtIndex(1);  // in vain
     director.SetPlaybackTime(moment);
     world.Run(0.05);
     EXPECT_EQ(film.Need<Picture>().picture.Name(), picture) << moment;

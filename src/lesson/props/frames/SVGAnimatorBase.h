@@ -34,6 +34,7 @@ class SVGAnimatorBase : public engine::Component {
     return isPlaying && currentClip && currentClip->name == clipName;
   }
 
+  const engine::Asset<SVGFramesClip>& CurrentClip() const { return currentClip; }
   float Progress() const { return currentNormalizedProgress; }
   void SetProgress(float value);
   float Time() const { return currentNormalizedProgress * duration; }

@@ -39,7 +39,10 @@ void SVGAnimatorTrack::Enter(SVGAnimatorClip& clip) {
 
 void SVGAnimatorTrack::Process(SVGAnimatorClip& clip, float time, float progress) {
   if (!binding || clip.triggerType != SVGAnimatorClip::TriggerType::ProcessFrame) return;
-  // The timeline alone chooses the picture. The animator's own animation repeats until the clip ends.
+  // The timeline alone chooses the picture, even if the animator has meanwhile begun another clip.
+  const auto& shown = clip.svgFramesClip || binding->clips.empty() ? clip.svgFramesClip : binding->clips.front();
+  if (shown && binding->CurrentClip() != shown) binding->PlayClip(shown, progress);
+  // The animator's own animation repeats until the clip ends.
   const float length = clip.svgFramesClip ? 0 : binding->Duration();
   binding->PauseAt(length > 0 ? std::fmod(time / length, 1.f) : progress);
 }
