@@ -80,7 +80,7 @@ class SeekAndTalkLessonModule : public LessonModule {
   SoundAsset talkQuestionSound;
   SoundAsset finalFeedbackSound;
   std::string feedbackString;
-  PictureAsset feedbackPic;
+  PictureAsset feedbackPic;  // a whole scene
   SoundAsset hintSound;
   std::string keyword;
   std::vector<Option> optionList;
@@ -109,8 +109,8 @@ class StickAndTalkLessonModule : public LessonModule {
   std::string openVoiceQuestionText;
   SoundAsset openVoiceQuestionSound;
   SoundAsset feedbackSound;
-  std::string feedbackText;
-  PictureAsset feedbackPic;
+  std::string feedbackText;  // unused
+  PictureAsset feedbackPic;  // unused
   std::vector<Option> optionList;
 
   StickAndTalkLessonModule() { activityType = "贴图表达"; }
@@ -175,7 +175,7 @@ class SceneFollowReadLessonModule : public LessonModule {
     std::string questionText;
     PictureAsset pic;
     bool showCharacterText = false;
-    bool showPinYinText = false;
+    bool showPinYinText = false;  // the pinyin in place of the characters, which have theirs above them
   };
   struct FollowRead {
     Question question;
@@ -298,7 +298,7 @@ ENGINE_DESCRIBE(HurdlesRaceLessonMoudle, (LessonModule), (raceTrack, runnerList,
 class KaraokeLessonModule : public LessonModule {
  public:
   std::string videoUrlKey;
-  float finishStopTime = -1;  // seconds; -1 plays the film to its end
+  float finishStopTime = -1;  // the second whose picture stays after the song; by default an early one
 
   /// Set by LessonModuleInjecter inside a video task. The activity passes it the function to call when that film ends.
   engine::Callback<engine::Callback<engine::Callback<>>> setupVideoFinishCallback;
