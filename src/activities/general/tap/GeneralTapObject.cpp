@@ -27,7 +27,8 @@ GeneralTapObject& GeneralTapObject::CopyTo(engine::SceneObject& parent,
 }
 
 std::optional<Core::NextMove> GeneralTapObject::NextOf(const std::vector<engine::Ref<GeneralTapObject>>& things) {
-  const auto found = std::ranges::count_if(things, [](const auto& one) { return one->correct && one->ReachTapCount(); });
+  const auto found =
+      std::ranges::count_if(things, [](const auto& one) { return one->correct && one->ReachTapCount(); });
   for (const auto& thing : things) {
     if (!thing->correct || thing->ReachTapCount()) continue;
     if (auto move = Core::NextMove::Tap(*thing, static_cast<int>(found))) return move;

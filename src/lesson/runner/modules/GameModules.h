@@ -28,7 +28,7 @@ class AreaItemAttachLessonModule : public LessonModule {
     std::string attachKeys;  // the keys of all areas that accept it
     SoundAsset sound;
     PictureAsset icon;
-    std::string text;  // not for "抠图分类"
+    std::string text;        // not for "抠图分类"
     bool isJamItem = false;  // fits no area
   };
 
