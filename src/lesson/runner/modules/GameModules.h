@@ -21,7 +21,7 @@ class AreaItemAttachLessonModule : public LessonModule {
     SoundAsset sound;
     SoundAsset feedbackSound;  // only for "一一匹配"
     PictureAsset icon;
-    PictureAsset feedbackIcon;  // shown when the area is filled; only for "一一匹配"
+    PictureAsset feedbackIcon;  // shown behind the item that fills the area; only for "一一匹配"
     int maxItemCount = 1;
   };
   struct Item {
@@ -40,7 +40,7 @@ class AreaItemAttachLessonModule : public LessonModule {
   SoundAsset feedbackSound;
   std::string feedbackText;
   PictureAsset feedbackPic;
-  std::vector<SoundAsset> areaFeedbackSound;
+  std::vector<SoundAsset> areaFeedbackSound;  // unused
 
   Flags GetFlags() const override { return {.doReward = true, .uploadData = true, .airPlaneViewIndex = 1}; }
 };

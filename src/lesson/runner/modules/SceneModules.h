@@ -203,8 +203,8 @@ class AttachGameModule : public LessonModule {
   PictureAsset feedbackBackgroundSvg;
   SoundAsset finalFeedbackSound;
   PictureAsset finalFeedbackSvg;
-  Character character;            // shown on the question,
-  std::vector<int> shownStrokes;  // with these strokes only
+  Character character;            // the incomplete one, only in "拼拼汉字"
+  std::vector<int> shownStrokes;  // those that it lacks, counted from 1
   std::string finalFeedbackText;
   std::vector<GameOption> gameOptionList;
   int correctOptionCount = 0;  // the game ends after this many right cards; default: after all

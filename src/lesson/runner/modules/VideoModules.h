@@ -25,7 +25,7 @@ class VideoRecordLessonModule : public LessonModule {
   };
 
   QuestionData questionData;
-  FeedbackData feedbackData;
+  FeedbackData feedbackData;  // Fenno is shown saying it
   SoundAsset promptSound;
   std::string keyword;  // only "/" separates alternatives here
 
