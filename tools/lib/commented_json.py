@@ -19,20 +19,20 @@ def read(file):
         separated = True
         for token in tokens:
             if token[0] == end: return
-            if token[0] in ",:":
-                separated = True
-                continue
-            if not separated or token[0] in "}]": break
-            separated = False
+            if token[0] in "}]" or (token[0] in ",:") == separated: break
+            separated = not separated
+            if separated: continue
             if token[0] == "{": value = Record(zip(*[values("}")] * 2))
             elif token[0] == "[": value = List(values("]"))
             elif token[0][0] == '"': value = Text(json.loads(token[0]))
             else: value = json.loads(token[0])
             if isinstance(value, Placed): value.place = name, source.count("\n", 0, token.start()) + 1
             yield value
-        raise ValueError  # a bracket or a comma is missing
+        raise ValueError  # a bracket or a comma is missing, or there is one too many
 
     try:
-        return next(values())
+        root = next(values())
+        if next(tokens, None): raise ValueError  # something follows
+        return root
     except (ValueError, TypeError, StopIteration):
         raise ValueError(f"{file} is no JSON") from None
