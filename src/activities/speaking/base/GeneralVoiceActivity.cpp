@@ -6,18 +6,21 @@
 #include "speech/stars/SpokenAnswer.h"
 #include "speech/stars/VoiceStar.h"
 
+#include <ranges>
+
 namespace Inkleaf {
 
 using ZM::LK::Core::PlayChain;
 
 void GeneralVoiceActivity::Initialize() {
   RecordComponentActivity::Initialize();
-  if (customBehavior) customBehavior->DoInitialize();
-  for (const VoiceTask& task : taskList) {
-    for (const auto& chain : {task.OnStartRecord, task.OnEndRecord}) {
+  // The later ones first: a light that fades in and out with a recording has to be dark at the start.
+  for (const VoiceTask& task : taskList | std::views::reverse) {
+    for (const auto& chain : {task.OnEndRecord, task.OnStartRecord}) {
       if (chain) chain->DoInitialize();
     }
   }
+  if (customBehavior) customBehavior->DoInitialize();
 }
 
 void GeneralVoiceActivity::StartPractice() {
