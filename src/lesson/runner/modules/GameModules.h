@@ -85,9 +85,9 @@ ENGINE_DESCRIBE(TapBalloonLessonModule, (LessonModule), (balloonGameList, isChar
 /// The child puts the picture of a poem together ("诗词拼图", "诗歌拼图").
 class JigsawGameModule : public LessonModule {
  public:
-  std::string questionText;  // this and its sound only in the template activities/PoemJigsaw
+  std::string questionText;  // unused
   std::string poemText;
-  SoundAsset questionSound;
+  SoundAsset questionSound;  // only in the template activities/PoemJigsaw
   SoundAsset poemSound;
   PictureAsset finalFeedbackSvg;
   std::vector<PictureAsset> itemSvgAssetList;  // the right pieces first, then those that don't belong to the picture

@@ -298,7 +298,7 @@ ENGINE_DESCRIBE(HurdlesRaceLessonMoudle, (LessonModule), (raceTrack, runnerList,
 class KaraokeLessonModule : public LessonModule {
  public:
   std::string videoUrlKey;
-  float finishStopTime = -1;  // the second whose picture stays after the song; by default an early one
+  float finishStopTime = -1;  // the second whose picture stays after the song; the default depends on the semester
 
   /// Set by LessonModuleInjecter inside a video task. The activity passes it the function to call when that film ends.
   engine::Callback<engine::Callback<engine::Callback<>>> setupVideoFinishCallback;
