@@ -9,5 +9,5 @@ endforeach()
 add_dependencies(tests-app films-for-tests-made)  # for the intro
 
 # The course's films are played by the application; the tool itself knows which of them are new.
-add_custom_target(films COMMAND ${CMAKE_SOURCE_DIR}/tools/make-films $<TARGET_FILE:application>)
+add_custom_target(films USES_TERMINAL COMMENT "Making new films" COMMAND ${CMAKE_SOURCE_DIR}/tools/make-films $<TARGET_FILE:application>)
 add_dependencies(tests-app films)
