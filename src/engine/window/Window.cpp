@@ -408,10 +408,7 @@ bool Window::Visible() const {
   return !platform->paused && !(SDL_GetWindowFlags(platform->window) & (SDL_WINDOW_MINIMIZED | SDL_WINDOW_HIDDEN));
 }
 
-void Window::Raise() {
-  if (SDL_GetWindowFlags(platform->window) & SDL_WINDOW_MINIMIZED) SDL_RestoreWindow(platform->window);
-  SDL_RaiseWindow(platform->window);
-}
+void Window::Raise() { WindowManager::Raise(platform->window); }
 
 float Window::DotsPerInch() const {
   float dpi = 0;

@@ -5,21 +5,40 @@
 #include <glm/common.hpp>
 
 #include <algorithm>
+#include <optional>
 
 namespace engine::WindowManager {
 namespace {
+
+#ifdef SDL_VIDEO_DRIVER_X11
+struct X11Window {
+  Display* display;
+  ::Window window;
+
+  /// Empty on other systems, such as Wayland.
+  static std::optional<X11Window> Of(SDL_Window* window) {
+    SDL_SysWMinfo info;
+    SDL_VERSION(&info.version);
+    if (!SDL_GetWindowWMInfo(window, &info) || info.subsystem != SDL_SYSWM_X11) return {};
+    return X11Window{info.info.x11.display, info.info.x11.window};
+  }
+};
+
+/// SDL has loaded the library already.
+template <class Function>
+Function* FromX11(const char* name) {
+  static void* const library = SDL_LoadObject("libX11.so.6");
+  return library ? reinterpret_cast<Function*>(SDL_LoadFunction(library, name)) : nullptr;
+}
+#endif
 
 /// If SDL requests a size, it assumes that it gets it. X11 may ignore the request without an error; pictures and mouse
 /// positions would then be cut off. So X11 is called directly, and SDL only learns the real size.
 bool AskX11([[maybe_unused]] SDL_Window* window, [[maybe_unused]] glm::ivec2 size) {
 #ifdef SDL_VIDEO_DRIVER_X11
-  SDL_SysWMinfo info;
-  SDL_VERSION(&info.version);
-  if (!SDL_GetWindowWMInfo(window, &info) || info.subsystem != SDL_SYSWM_X11) return false;
-  static void* const library = SDL_LoadObject("libX11.so.6");
-  const auto resize =
-      library ? reinterpret_cast<decltype(&XResizeWindow)>(SDL_LoadFunction(library, "XResizeWindow")) : nullptr;
-  if (resize) resize(info.info.x11.display, info.info.x11.window, size.x, size.y);
+  const auto x11 = X11Window::Of(window);
+  const auto resize = x11 ? FromX11<decltype(XResizeWindow)>("XResizeWindow") : nullptr;
+  if (resize) resize(x11->display, x11->window, size.x, size.y);
   return resize != nullptr;
 #else
   return false;
@@ -51,6 +70,26 @@ void AskForSize(SDL_Window* window, glm::ivec2 size) {
     if (inside != place) SDL_SetWindowPosition(window, inside.x, inside.y);
   }
   if (!AskX11(window, size)) SDL_SetWindowSize(window, size.x, size.y);
+}
+
+void Raise(SDL_Window* window) {
+  if (SDL_GetWindowFlags(window) & SDL_WINDOW_MINIMIZED) SDL_RestoreWindow(window);
+  SDL_RaiseWindow(window);
+#ifdef SDL_VIDEO_DRIVER_X11
+  // SDL names the time of the last touch. If another window was used since, GNOME only marks this one as waiting.
+  const auto x11 = X11Window::Of(window);
+  const auto atom = x11 ? FromX11<decltype(XInternAtom)>("XInternAtom") : nullptr;
+  const auto root = x11 ? FromX11<decltype(XDefaultRootWindow)>("XDefaultRootWindow") : nullptr;
+  const auto send = x11 ? FromX11<decltype(XSendEvent)>("XSendEvent") : nullptr;
+  if (!atom || !root || !send) return;
+  constexpr long kByPerson = 2;
+  XEvent event{.xclient = {.type = ClientMessage,
+                           .window = x11->window,
+                           .message_type = atom(x11->display, "_NET_ACTIVE_WINDOW", False),
+                           .format = 32,
+                           .data = {.l = {kByPerson}}}};
+  send(x11->display, root(x11->display), False, SubstructureNotifyMask | SubstructureRedirectMask, &event);
+#endif
 }
 
 }  // namespace engine::WindowManager

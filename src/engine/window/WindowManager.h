@@ -13,4 +13,7 @@ glm::ivec2 EnlargedForScreen(glm::ivec2 size);
 /// size: the window's events report the result.
 void AskForSize(SDL_Window* window, glm::ivec2 size);
 
+/// Brings a window to the front, also if it is minimised, as a person has asked for. Wayland may refuse.
+void Raise(SDL_Window* window);
+
 }  // namespace engine::WindowManager
