@@ -56,6 +56,25 @@ TEST_F(NewLessons, AFirstStartTakesTheNewestCourseAtEachTry) {
             "");
 }
 
+TEST_F(NewLessons, AMisspeltNameInTheCatalogueCostsOnlyWhatItNames) {
+  const fs::path file = Content() / "catalogue/templates/Inkleaf/Data/LKDataManager.json";
+  std::string catalogue = engine::Files::ReadText(file).value();
+  for (const std::string name : {"icons/film.svg", "L03W00C1/WhereIsBird"}) {
+    catalogue.insert(catalogue.find(name) + name.find('/') + 1, "Un");
+  }
+  WriteFile(file, catalogue);
+  EXPECT_EQ(Play(R"(expect "icons/Unfilm.svg"
+                    expect "L03W00C1/UnWhereIsBird"
+                    agreed
+                    see MyCenterBtn 30
+                    gone LeftDoor 10
+                    tap Lesson1/你好
+                    see Task1 30
+                    until HotAirBalloon "tap Task1" "tap RightButton"
+                    solve well NextButton)"),
+            "");
+}
+
 TEST_F(NewLessons, AFamilyHearsThatAnotherStartBringsTheDayThatCannotBeHad) {
   ASSERT_EQ(Play("agreed\nsee MyCenterBtn 30"), "");
   Publish("catalogue");

@@ -175,6 +175,12 @@ TEST_F(DownloadTest, ADayJoinsTheDownloadOfItsWeekAndShowsNoOther) {
   EXPECT_TRUE(Prepared());
 }
 
+TEST_F(DownloadTest, ADayOfWhichNothingIsThereCannotBeHad) {
+  Start("L03W00C3T01").currentCourseTaskInfo->practice->Template = "Nowhere";
+  Prepare();
+  EXPECT_FALSE(Prepared());
+}
+
 TEST_F(DownloadTest, WithoutAPageTheGenericPanelsAskAndLetItGoOnBehind) {
   Start("L03W00C2T01");
   const Manager::Keys keys = {Loader::LessonTemplateToRemotePath("Pond.template")};

@@ -178,7 +178,10 @@ Routine LKGameManager::LoadCatalogue() {
 Routine LKGameManager::PrepareTaskIcons() {
   for (;;) {
     std::vector<std::string> icons;
-    for (const LKTaskIconData& icon : LKDataManager::Instance().taskIconList) icons.push_back(icon.IconPath);
+    for (const LKTaskIconData& icon : LKDataManager::Instance().taskIconList) {
+      // A mistake in the catalogue costs a task its icon, and keeps nobody out.
+      if (engine::RemoteContent::Get().Knows(icon.IconPath)) icons.push_back(icon.IconPath);
+    }
     const auto preparation = RemoteContentLoader::Manager::PrepareContentForLoadAsync(icons);
     co_await preparation->Task();
     if (preparation->Result().Succeedded) co_return;

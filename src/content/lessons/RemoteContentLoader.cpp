@@ -1,5 +1,6 @@
 #include "content/lessons/RemoteContentLoader.h"
 
+#include "common/collections/CommonCollections.h"
 #include "common/log/LKLogger.h"
 #include "content/catalogue/CourseInfo.h"
 #include "content/lessons/AssetsPathUtil.h"
@@ -10,8 +11,8 @@
 #include <fmt/ranges.h>
 
 #include <deque>
+#include <functional>
 #include <map>
-#include <set>
 
 using engine::Asset;
 using engine::Ref;
@@ -162,12 +163,13 @@ std::string RemoteContentLoader::LessonModuleToRemotePath(const std::string& mod
 void RemoteContentLoader::PrepareCourseRemoteContent(const LK::Core::CourseInfo& courseInfo,
                                                      engine::Callback<bool> onComplete) {
   std::vector<std::string> addresses;
-  std::set<std::string> seen;
   for (const CourseTaskInfo& task : courseInfo.courseTaskList) {
-    for (const std::string& address : AddressesOf(task)) {
-      if (seen.insert(address).second) Log("Prepare Content: " + addresses.emplace_back(address));
-    }
+    for (const std::string& address : AddressesOf(task)) CommonUtils::AddNoRepeat(addresses, address);
   }
+  // A misspelt name costs only its step, which is left out. If nothing of the day is there, the family has to hear it.
+  const auto isThere = [](const std::string& address) { return engine::RemoteContent::Get().Knows(address); };
+  if (std::ranges::any_of(addresses, isThere)) std::erase_if(addresses, std::not_fn(isThere));
+  for (const std::string& address : addresses) Log("Prepare Content: " + address);
   if (addresses.empty()) return onComplete(true);
   Manager::PrepareContentForLoadAsync(std::move(addresses), true)
       ->OnComplete.Add(&Owner(), [onComplete](const auto& handle) { onComplete(handle.Result().Succeedded); });
