@@ -14,6 +14,7 @@
 #include "lesson/sound/ActivitySoundManager.h"
 #include "lesson/stage/LessonUtils.h"
 
+#include <ranges>
 #include <sstream>
 
 namespace ZM::LK::Lesson {
@@ -121,7 +122,7 @@ std::vector<std::string> CustomBehavior::GetParamArrForActionType(Type type) {
 void CustomBehavior::DoInitialize() {
   if (initialized) return;
   InteractBehaviourTrigger::DoInitialize();
-  for (const CustomAction& action : ActionList) {
+  for (const CustomAction& action : ActionList | std::views::reverse) {
     if (action.ActionType == Type::RefAction && action.RefAction) action.RefAction->DoInitialize();
   }
 }

@@ -36,7 +36,8 @@ class CurveColorBehaviour : public Core::InteractBehaviourTrigger {
 ENGINE_DESCRIBE(CurveColorBehaviour, (Core::InteractBehaviourTrigger),
                 (svgs, sprites, texts, textsPro, curve, StopChange))
 
-/// Fades pictures and texts: the curve is their alpha.
+/// Fades pictures and texts: the curve is their alpha. What plays several steps in turn initialises the first one last,
+/// so that a light that fades in and later out is dark at the start.
 class ChangeAlphaBehaviour : public CurveColorBehaviour {
  public:
   bool resetWhenInit = true;

@@ -3,6 +3,8 @@
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 
+#include <ranges>
+
 namespace ZM::LK::Lesson {
 
 void DelayBehaviour::DoMyInteractLogic() { delay > 0 ? FinishAfter(delay) : DoMyInteractFinish(); }
@@ -19,7 +21,7 @@ void EngineEventProxyBehaviour::DoMyInteractLogic() {
 void ConditionalBehaviour::DoInitialize() {
   if (initialized) return;
   InteractBehaviourTrigger::DoInitialize();
-  for (const ConditionalTrigger& trigger : conditionalTriggers) {
+  for (const ConditionalTrigger& trigger : conditionalTriggers | std::views::reverse) {
     if (trigger.behaviour) trigger.behaviour->DoInitialize();
   }
 }
@@ -48,7 +50,7 @@ void ConditionalBehaviour::SendFinishEvent() {
 void QueueBehaviour::DoInitialize() {
   if (initialized) return;
   InteractBehaviourTrigger::DoInitialize();
-  for (const auto& task : TaskList) {
+  for (const auto& task : TaskList | std::views::reverse) {
     if (task) task->DoInitialize();
   }
   if (taskQueueType != QueueType::Specific) TaskIndex = 0;

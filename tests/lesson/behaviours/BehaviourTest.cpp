@@ -170,6 +170,18 @@ TEST_F(BehaviourTest, AFadeFollowsItsCurveAndKeepsTheColour) {
   EXPECT_EQ(finished, 1);
 }
 
+TEST_F(BehaviourTest, ALampIsDarkUntilItIsFirstSwitchedOn) {
+  auto& lamp = SceneObject::Make("lamp").Add<engine::Picture>();
+  const auto fade = [&lamp](float from, float to) -> engine::Ref<FinishListener> {
+    return &SceneObject::Make("step").Add<ChangeAlphaBehaviour>([&](ChangeAlphaBehaviour& made) {
+      made.svgs = {&lamp};
+      made.curve.keys = {{0, from}, {1, to}};
+    });
+  };
+  Make<QueueBehaviour>([&](QueueBehaviour& made) { made.TaskList = {fade(0, 1), fade(1, 0)}; });
+  EXPECT_EQ(lamp.tint.a, 0);
+}
+
 TEST_F(BehaviourTest, ATextBlendsFromItsOwnColour) {
   auto& word = SceneObject::Make("word").Add<engine::Text>();
   word.color = {0, 0, 0.5f, 1};

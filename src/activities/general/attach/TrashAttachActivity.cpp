@@ -3,6 +3,8 @@
 #include "common/tasks/WaitForCallback.h"
 #include "lesson/chains/PlayChain.h"
 
+#include <ranges>
+
 namespace ZM::LK::Lesson {
 
 using Core::PlayChain;
@@ -16,7 +18,7 @@ using Step = LessonDragItem::Step;
 namespace {
 
 void InitializeAll(std::initializer_list<Step> steps) {
-  for (const Step& step : steps) {
+  for (const Step& step : steps | std::views::reverse) {
     if (step) step->DoInitialize();
   }
 }

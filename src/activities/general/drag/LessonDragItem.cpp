@@ -19,7 +19,7 @@ void LessonDragItem::Setup(const LessonDragItemHandler& callback) {
   OnDragEvent.Add(callback);
   SetupDrag();
   DoMultiInitialize(finishListeners, Object().Name());
-  for (const Step& step : {onDragBehaviour, onCorrectBehaviour, onWrongBehaviour, onReleaseBehavior, onFullBehaviour}) {
+  for (const Step& step : {onFullBehaviour, onReleaseBehavior, onWrongBehaviour, onCorrectBehaviour, onDragBehaviour}) {
     if (step) step->DoInitialize();
   }
 }

@@ -13,10 +13,9 @@ using engine::Seconds;
 using ZM::LK::Core::PlayChain;
 
 void LineReading::InitializeLines() {
-  for (const auto& chain : {OnStartCallback, OnFinishCallback}) {
-    if (chain) chain->DoInitialize();
-  }
+  if (OnFinishCallback) OnFinishCallback->DoInitialize();
   lines = CollectLines();
+  if (OnStartCallback) OnStartCallback->DoInitialize();
   for (Line& line : lines) line.text = TextOrWords(line.text, line.sound);
   if (lines.empty() || std::ranges::any_of(lines, &std::string::empty, &Line::text)) {
     engine::log::Error("{}: a text to read is missing", dynamic_cast<engine::Component&>(*this).Object().Name());

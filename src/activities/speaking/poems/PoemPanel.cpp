@@ -3,6 +3,8 @@
 #include "engine/tween/Tween.h"
 #include "lesson/sound/GeneralSoundPlayer.h"
 
+#include <ranges>
+
 namespace Inkleaf {
 
 using namespace engine;
@@ -32,7 +34,9 @@ auto PoemPanel::CollectLines() -> std::vector<Line> {
   for (PoemData& line : poemDataList) {
     all.push_back({line.Poem, line.PoemSound});
     std::erase_if(line.CallbackList, [](const PoemCallback& reaction) { return !reaction.Callback; });
-    for (const PoemCallback& reaction : line.CallbackList) reaction.Callback->DoInitialize();
+  }
+  for (const PoemData& line : poemDataList | std::views::reverse) {
+    for (const PoemCallback& reaction : line.CallbackList | std::views::reverse) reaction.Callback->DoInitialize();
   }
   return all;
 }

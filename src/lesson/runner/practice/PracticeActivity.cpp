@@ -64,8 +64,8 @@ void PracticeActivity::Initialize() {
   CreateExtraSceneObject();
   help = &HelpingHand::For(*this);
   AddExtralChildCompnent(Object());
-  if (onStartPractice) onStartPractice->DoInitialize();
   if (onEndPractice) onEndPractice->DoInitialize();
+  if (onStartPractice) onStartPractice->DoInitialize();
 }
 
 void PracticeActivity::AddExtralChildCompnent(engine::SceneObject& extra) {
