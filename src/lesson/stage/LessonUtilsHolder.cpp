@@ -34,6 +34,9 @@ void LessonUtilsHolder::SetUtils(LessonUtils* stage) {
 }
 
 void LessonUtilsHolder::PlaySound(const std::string& name, engine::SceneObject* parent, bool forcePlay) {
+  if (!ActivitySoundManager::GetCurrentAudioClip(name)) {
+    engine::log::Error("{}: no soundList has the sound \"{}\"", Object().Path(), name);
+  }
   if (forcePlay || !lessonSectorSoundPlayer || !lessonSectorSoundPlayer->IsSoundPlaying(name))
     ActivitySoundManager::PlaySound(name, parent);
 }
@@ -75,11 +78,7 @@ void LessonUtilsHolder::SwapTeachingBoardAssetsToNextPage(engine::Callback<> cal
 void LessonUtilsHolder::OnStart(const std::string& eventName, const std::string& eventParam) {
   constexpr float kCrossFade = 0.1f;
   switch (engine::EnumFromName<IGTimelineEvent>(eventName).value_or(IGTimelineEvent::Other)) {
-    case IGTimelineEvent::PlaySound:
-      if (!ActivitySoundManager::GetCurrentAudioClip(eventParam)) {
-        engine::log::Error("{}: no soundList has the sound \"{}\"", Object().Path(), eventParam);
-      }
-      return PlaySound(eventParam, &Object());
+    case IGTimelineEvent::PlaySound: return PlaySound(eventParam, &Object());
     case IGTimelineEvent::ChangeBackground: return ChangeBackground(eventParam);
     case IGTimelineEvent::PlayZumoAnimation: return PlayZumoAnimation(eventParam, kCrossFade);
     case IGTimelineEvent::PlayFennoAnimation: return PlayFennoAnimation(eventParam, kCrossFade);

@@ -1,5 +1,6 @@
 #include "speech/service/SimulatedEar.h"
 
+#include "common/text/CommonTexts.h"
 #include "engine/base/Utf8.h"
 #include "engine/fields/Records.h"
 #include "speech/hearing/VoiceJudge.h"
@@ -17,6 +18,14 @@ namespace {
 constexpr double kQuickSyllable = 0.12, kUsualSyllable = 0.35;
 constexpr double kPauseLength = 0.7;  // ends a phrase,
 constexpr double kLongestPhrase = 8;  // also ends a phrase, for rooms that are never silent
+
+/// What is said of a keyword. One that was taken from a spoken line may have its full stop.
+std::string_view Spoken(std::string_view keyword) {
+  for (const std::string_view mark : Inkleaf::CommonUtils::PunctuationMarks) {
+    if (keyword.ends_with(mark)) keyword.remove_suffix(mark.size());
+  }
+  return keyword;
+}
 
 }  // namespace
 
@@ -38,7 +47,7 @@ SimulatedEar::SimulatedEar(const RuvoVoiceAndroidInput& input)
 void SimulatedEar::HearCharacter(char32_t character, int score) {
   utf8::Append(said, character);
   for (std::size_t i = keywords ? 0 : next; i < expected.size(); ++i) {
-    if (!said.ends_with(expected[i])) continue;
+    if (!said.ends_with(keywords ? Spoken(expected[i]) : expected[i])) continue;
     Score(i, score);
     if (keywords) continue;
     next = i + 1;

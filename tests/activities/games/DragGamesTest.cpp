@@ -1,4 +1,5 @@
 #include "activities/games/scene/DragGameActivity.h"
+#include "activities/games/sort/StampMarkActivity.h"
 #include "activities/general/FingerTest.h"
 #include "activities/general/attach/GeneralAttachActivity.h"
 #include "activities/general/parts/QuestionTargetView.h"
@@ -190,6 +191,9 @@ TEST_F(DragGamesTest, AWrongStampIsAnsweredWithTheExercisesOwnLine) {
   world.Run(1);
   Press(At(Named(activity.Object(), "Stamp/Figure"))), Move({0, 1.5}), Lift();
   EXPECT_EQ(Heard(1), "gate ");
+  dynamic_cast<Activity::StampMark::StampMarkActivity&>(activity).overrideWrongVO = "a line of no soundList";
+  Press(At(Named(activity.Object(), "Stamp/Figure"))), Move({0, 1.5}), Lift();
+  EXPECT_THAT(log.Take(), testing::Contains(testing::HasSubstr("no soundList has the sound")));
 }
 
 TEST_F(DragGamesTest, WhatCannotBePlayedHoldsNobodyUp) {

@@ -296,7 +296,7 @@ TEST_F(DragTest, ADialKeepsToItsLimitsAndSpinsOn) {
       "GeneralRotateObject": { "drag": { "rotateTransform": "Dial", "clockwiseDegree": 90, "moveFactor": 2 }, "finishTrigger": "Opens" } },
     { "name": "Decoy", "position": [5, 0], "CircleCollider": 2, "ZMRaycastReceiver": {}, "GeneralRotateObject": {
       "isCorrect": false, "anticlockwiseTriggerFinish": true,
-      "drag": { "rotateTransform": "Decoy", "anticlockwise": true, "anticlockwiseDegree": 45 } } } ] })");
+      "drag": { "rotateTransform": "Decoy", "anticlockwiseDegree": 45 } } } ] })");
   const GeneralRotateObject &dial = *activity.rotateObjects[0], &decoy = *activity.rotateObjects[1];
   const auto circle = [this](float x, float step, int frames) {
     Press({x, 1});

@@ -27,6 +27,7 @@ void GeneralRotateObject::Initialize() {
     clockwiseTriggerFinish = false;
     anticlockwiseTriggerFinish = true;
   }
+  if (anticlockwiseTriggerFinish) drag.anticlockwise = true;  // or it could never reach that limit
   if (!drag.rotateTransform) return engine::log::Error("GeneralRotateObject: rotateTransform is not assigned!");
   Object().Need<Inkleaf::ZMRaycastReceiver>().OnTouch.Add(this, &GeneralRotateObject::HandleOnTouch);
   Inkleaf::ZMInput::Instance().OnTouchUp.Add(this, &GeneralRotateObject::HandleOnTouchUp);

@@ -47,7 +47,9 @@ void HurdlesRaceActivity::Read(const HurdlesRaceLessonMoudle& module) {
       std::ranges::any_of(module.runnerList, crawls) || module.raceTrack.blockNum < 0) {
     throw std::runtime_error(fmt::format("expected a track and 1 to {} runners who get ahead", trackList.size()));
   }
-  const auto& track = hurdlesRaceGame->raceTrack = module.raceTrack;
+  auto& track = hurdlesRaceGame->raceTrack = module.raceTrack;
+  // A child can only clear a hurdle that has a card.
+  track.blockNum = std::min<int>(track.blockNum, std::ssize(module.jumpQuestionList));
   nineGrid->width = track.JumpPosX - track.JumpPosY;
   nineGrid->RefreshView();
   TransformExtensions::ChangeLocalX(nineGrid->Object().transform, -(track.JumpPosX + track.JumpPosY) / 2);
