@@ -6,7 +6,7 @@
 #include "engine/base/Log.h"
 #include "engine/fields/Classes.h"
 #include "engine/scene/World.h"
-#include "lesson/runner/modules/LessonModule.h"
+#include "lesson/runner/modules/SpeakingModules.h"
 #include "lesson/runner/practice/PracticeActivity.h"
 
 #include <cstdio>
@@ -31,11 +31,32 @@ Steps ReadTemplate(const std::string& name) {
   return steps;
 }
 
+/// Gives a module to its activity, which refuses what it can't play.
+void TryOut(const Asset<Inkleaf::LessonModule>& module, const std::string& name) {
+  const std::string& own = module->overrideTemplatePath;
+  const auto game = Resources::Load<Template>(own.empty() ? module->LabelsTemplate() : "Inkleaf/Lessons/" + own);
+  if (!game) return;
+  SceneObject& object = game->Make();
+  const auto* activity = object.Get<Inkleaf::PracticeActivity>();
+  // A game such as activities/Turning ends without stars, and its task would wait for them.
+  if (activity && !activity->doReward && module->GetFlags().doReward) {
+    log::Error("{}: its template gives no stars: use it in a plain LessonModule", name);
+  }
+  if (auto* karaoke = dynamic_cast<Inkleaf::KaraokeLessonModule*>(module.Get())) {
+    karaoke->setupVideoFinishCallback = +[](engine::Callback<engine::Callback<>>) {};  // it may be for a film's task
+  }
+  try {
+    if (auto* reader = object.Get<Inkleaf::ILessonModuleReader>()) reader->ReadLessonModule(module);
+  } catch (const std::exception& error) {
+    log::Error("{}: {}", name, error.what());
+  }
+  object.DestroyNow();
+}
+
 Steps ReadData(const std::string& name) {
-  const auto read = Resources::Load<DataAsset>(name);
-  const auto* module = dynamic_cast<const Inkleaf::LessonModule*>(read.Get());
-  if (!module) return {};
-  Inkleaf::RemoteCheckUtils::CheckLessonModule(*module, name);
+  if (!dynamic_cast<const Inkleaf::LessonModule*>(Resources::Load<DataAsset>(name).Get())) return {};
+  const auto module = Resources::Load<Inkleaf::LessonModule>(name);
+  if (Inkleaf::RemoteCheckUtils::CheckLessonModule(*module, name)) TryOut(module, name);
   const auto flags = module->GetFlags();
   return {flags.doReward, flags.doReward || flags.uploadData};
 }

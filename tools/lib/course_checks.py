@@ -184,17 +184,15 @@ def compare(record, field, number, what):
 
 @each(Record, "interactions")
 def check_stop_numbers(stop, course):
-    if "Template" in stop:
-        return  # a quiz counts its questions itself
     stars, results = steps_of(stop, course)
     yield from compare(stop, "QuestionNum", stars, "give stars")
     yield from compare(stop, "UploadDataNum", results, "send a result")
 
 
-@each(Record, "practice")
-def check_practice(practice, _):
-    if not any(practice.values()):
-        yield practice, "it has nothing to play"
+@each(Record, "courseTaskList")
+def check_task(task, _):
+    if not any(task.get("practice", {}).values()) and not {"video", "dailyReport", "weeklyReport"} & task.keys():
+        yield task, "it has nothing to play, and the child can't go on to the next task"
 
 
 @each(Record, "courseTaskList")
@@ -288,6 +286,23 @@ def check_choices(question, _):
                 yield field, "none of these is right"
             elif question.get("correctOptionCount", 0) > right:
                 yield field, f"correctOptionCount is {question['correctOptionCount']}, but {right} are right"
+
+
+@each(Record, "listOfQuestions")
+def check_quiz(question, _):
+    if len(listed(question.get("Options"))) > 3:
+        yield question, "a quiz over a film shows only three of these options"
+
+
+@each(Record, r"(FindThemOut|SceneSeek|VideoSeek|SeekAndTalk|CharacterPractice_L\d)LessonModule")
+def check_things_to_find(question, _):
+    things = listed(question.get("optionList")) + listed(question.get("s1Cjzz_optionList"))
+    icons = [(thing, str(thing.get("icon", ""))) for thing in things if isinstance(thing, Record)]
+    for thing, icon in icons:
+        if not icon:
+            yield thing, "it has no icon, and a child can't find it"
+    for _, thing in repeated((icon, thing) for thing, icon in icons if icon.startswith("layers/")):
+        yield thing, "another thing has the same layer, and one covers the other"
 
 
 @each(Record)

@@ -15,6 +15,7 @@
 #include "content/lessons/RemoteContentLoader.h"
 #include "content/progress/LKProgressDataManager.h"
 #include "content/settings/QualityHelper.h"
+#include "engine/base/Log.h"
 #include "engine/scene/World.h"
 #include "framework/ZMBase.h"
 #include "input/ZMInput.h"
@@ -137,6 +138,13 @@ void TaskRoad::OnOpeningPageFinished() {
 
 void TaskRoad::CourseTaskFinished() {
   const auto& task = LKDataManager::Instance().currentCourseTaskInfo;
+  // In a film the child may have passed over a question, and answered it another time.
+  const int came = LKDataManager::Instance().CurrentQuestionIndex();
+  if (task && task->asPractice() && came < task->uploadDataNumber) {
+    engine::log::Warning(
+        "{} stays unfinished: {} of its {} results came. A step whose template gives no stars sends none.", task->id,
+        came, task->uploadDataNumber);
+  }
   if (task && task->IsLastTask()) LKNotificationManager::NoteFinishedLesson();
   // A day without a report has no next task after the last one.
   if (!LKDataManager::Instance().FindNextCourseTaskInfo()) return CourseTaskCancel();

@@ -8,6 +8,7 @@ using engine::Ease;
 using engine::Tween;
 
 void SelectCharacterActivity::Read(const Inkleaf::SelectCharacterLessonModule& module) {
+  if (module.roundList.empty()) throw std::runtime_error("its roundList is empty");
   SetQuestion(module.questionText, module.questionSound);
   for (const auto& area : Game().areas) area->attachKey = "1";
   layoutManagerShowPos = layoutManager->GetTransform().LocalPosition();

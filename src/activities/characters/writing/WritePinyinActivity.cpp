@@ -71,6 +71,7 @@ WritePinyinActivity::Letters WritePinyinActivity::CreatePinyinTemplate(const std
 }
 
 void WritePinyinActivity::Read(const WritePinyinLessonModule& module) {
+  if (module.pinyinCode.empty()) throw std::runtime_error("it has no pinyinCode");
   const std::string pinyin = VowelToneEncodeTable::DecodeVowel(module.pinyinCode);
   teachPinyinText->SetText(pinyin);
   teachPinyinPic->picture = module.teachSvg;
