@@ -62,7 +62,7 @@ class ReadAndCombinePhoneticLessonModule : public LessonModule {
     std::string itemName;
     std::string attachKeys;  // the keys of all areas that accept it
     SoundAsset sound;
-    bool isJamItem = false;  // fits no area
+    bool isJamItem = false;  // unused; without attachKeys an item fits no area
   };
 
   SoundAsset readSound;

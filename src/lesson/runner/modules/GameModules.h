@@ -29,7 +29,7 @@ class AreaItemAttachLessonModule : public LessonModule {
     SoundAsset sound;
     PictureAsset icon;
     std::string text;        // not for "抠图分类"
-    bool isJamItem = false;  // fits no area
+    bool isJamItem = false;  // unused; without attachKeys an item fits no area
   };
 
   std::vector<Area> areaList;
@@ -73,7 +73,7 @@ class TapBalloonLessonModule : public LessonModule {
   };
 
   std::vector<BalloonGame> balloonGameList;
-  bool isCharacterGame = false;  // otherwise the balloons show pinyin
+  bool isCharacterGame = false;  // unused; the balloons show their texts
 
   TapBalloonLessonModule() { activityType = "气球游戏"; }
   Flags GetFlags() const override { return {.doReward = true, .uploadData = true, .airPlaneViewIndex = -1}; }
@@ -159,17 +159,17 @@ class PictureBookLessonModule : public LessonModule {
  public:
   /// An object on a page that reacts to taps.
   struct TapItemData {
-    PictureAsset pic;
+    PictureAsset pic;  // unused
     SoundAsset sound;
   };
   struct PageContent {
-    PictureAsset pagePic;
+    PictureAsset pagePic;  // unused; the book's template has the pictures
     std::vector<TapItemData> tapList;
     SoundAsset pageSound;
     std::string pageText;
     std::string pagePinyin;
-    std::vector<PictureAsset> backgroundPicList;
-    std::vector<engine::Asset<ZM::LK::Core::SVGFramesClip>> frameClipList;
+    std::vector<PictureAsset> backgroundPicList;                            // unused
+    std::vector<engine::Asset<ZM::LK::Core::SVGFramesClip>> frameClipList;  // unused
   };
 
   std::string bookID;  // the device remembers the pages that were read under this id
@@ -177,9 +177,9 @@ class PictureBookLessonModule : public LessonModule {
   SoundAsset titleSound;
   std::string titleText;
   PictureAsset bookCover;
-  std::string pictureBookContentFolderPath;
-  std::string contentLoadPath;  // the book's template
-  std::string bookSvgAssetFolder;
+  std::string pictureBookContentFolderPath;  // unused
+  std::string contentLoadPath;               // the book's template
+  std::string bookSvgAssetFolder;            // unused
 
   PictureBookLessonModule() { activityType = "绘本课程"; }
   Flags GetFlags() const override { return {.airPlaneViewIndex = -1}; }

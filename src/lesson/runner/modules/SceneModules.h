@@ -74,9 +74,9 @@ class SceneActivityLessonModule : public LessonModule {
 
   std::string questionText;
   SoundAsset questionSound;
-  PictureAsset questionSvg;  // the scene
-  PictureAsset feedbackSvg;  // the scene once it is solved
-  PictureAsset feedbackHintSvg;
+  PictureAsset questionSvg;      // the scene
+  PictureAsset feedbackSvg;      // the scene once it is solved
+  PictureAsset feedbackHintSvg;  // unused
   SoundAsset feedbackSound;
   std::string feedbackSoundText;
   std::vector<Choice> choiceList;
@@ -100,7 +100,7 @@ class SceneSelectLessonModule : public SceneActivityLessonModule {
  public:
   QuestionTarget questionTarget;
   HintMode hintMode = HintMode::Jump;
-  bool isOptionTextBelow = false;  // the choices are in a shuffled row, each with its text
+  bool isOptionTextBelow = false;  // the choices are ordinary pictures, in a shuffled row on a tray
   bool wrongOptionsDisappear = false;
 
   SceneSelectLessonModule() { activityType = "场景单选"; }
@@ -186,7 +186,7 @@ class FindThemOutLessonModule : public LessonModule {
   SoundAsset questionSound;
   PictureAsset backgroundPic;
   SoundAsset feedbackSound;
-  std::string feedbackString;
+  std::string feedbackString;  // unused
   std::vector<SeekOption> optionList;
 
   Flags GetFlags() const override { return {.doReward = true, .uploadData = true, .airPlaneViewIndex = 1}; }
@@ -218,7 +218,7 @@ ENGINE_DESCRIBE(AttachGameModule, (LessonModule),
 /// The child puts the missing part into a character.
 class CombineCharacterLessonModule : public AttachGameModule {
  public:
-  PictureAsset correctPartSvg;
+  PictureAsset correctPartSvg;  // unused
 
   CombineCharacterLessonModule() { activityType = "拼拼汉字"; }
 };

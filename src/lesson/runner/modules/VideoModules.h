@@ -75,7 +75,7 @@ class VideoSeekLessonModule : public LessonModule {
   using GameOption = SeekOption;
 
   QuestionData questionData;
-  PictureAsset backgroundPic;
+  PictureAsset backgroundPic;  // unused; the film is the background
   FeedbackData feedbackData;
   std::vector<GameOption> optionList;
   bool isAllOptionDisappear = false;  // they all disappear when the game is solved, before its feedback is said
