@@ -22,7 +22,8 @@ constexpr double kLongestPhrase = 8;  // also ends a phrase, for rooms that are 
 /// What is said of a keyword. One that was taken from a spoken line may have its full stop.
 std::string_view Spoken(std::string_view keyword) {
   for (const std::string_view mark : Inkleaf::CommonUtils::PunctuationMarks) {
-    if (keyword.ends_with(mark)) keyword.remove_suffix(mark.size());
+    // A mark alone stays: every text ends with an empty keyword.
+    if (keyword.size() > mark.size() && keyword.ends_with(mark)) keyword.remove_suffix(mark.size());
   }
   return keyword;
 }
