@@ -22,7 +22,7 @@ constexpr float kFadeRate = 2;  // per second
 }  // namespace
 
 void LoaderAnimationGroup::Initialize() {
-  for (const auto& animation : {inAnimation, outAnimation}) {
+  for (const auto& animation : {outAnimation, inAnimation}) {
     if (animation) animation->DoInitialize();
   }
 }

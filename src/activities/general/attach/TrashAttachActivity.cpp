@@ -32,8 +32,8 @@ Step StepOf(const Ref<LessonDragItem>& item, Step TrashDragItem::* step) {
 }  // namespace
 
 void TrashDragItem::Setup(const LessonDragItemHandler& callback) {
-  LessonDragItem::Setup(callback);
   InitializeAll({correctListener, wrongToAreaListener, wrongBackListener});
+  LessonDragItem::Setup(callback);
 }
 
 void TrashAttachArea::DoInitialize() {

@@ -1,6 +1,7 @@
 #include "activities/general/hover/HoverArea.h"
 
 #include <algorithm>
+#include <ranges>
 
 namespace ZM::LK::Lesson {
 
@@ -10,8 +11,10 @@ const std::vector<engine::Ref<HoverItem>>& HoverArea::Setup(engine::Callback<> a
   onAreaFull = std::move(areaFull);
   hasFinish = false;
   std::ranges::stable_sort(progressBehaviors, {}, &ProgressBehavior::progress);
-  for (const ProgressBehavior& behavior : progressBehaviors) DoMultiInitialize(behavior.listeners, Object().Name());
   DoInitialize();
+  for (const ProgressBehavior& behavior : progressBehaviors | std::views::reverse) {
+    DoMultiInitialize(behavior.listeners, Object().Name());
+  }
   return allowedItems;
 }
 
