@@ -43,6 +43,7 @@ void Component::End() {
   if (LifeEnded()) return;
   Rest();
   if (created) Guarded(this, [this] { OnDestroyed(); });
+  World::Get().routines.StopAllOf(*this, true);  // others may have awaited its methods after it was destroyed
   EndLife();
 }
 

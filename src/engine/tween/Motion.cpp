@@ -79,6 +79,7 @@ void Motion::Rewind() {
 }
 
 void Motion::Complete() {
+  if (!IsAlive()) return End();
   if (rounds < 0) return Kill();
   GoTo(Length());
 }

@@ -133,7 +133,7 @@ void Tween::Resume() const {
   if (motion) motion->paused = false;
 }
 void Tween::Rewind() const {
-  if (!motion || motion->nested) return;
+  if (!motion || motion->nested || !motion->IsAlive()) return;
   motion->Rewind();
   motion->paused = true;
 }

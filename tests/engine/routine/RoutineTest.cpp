@@ -108,6 +108,14 @@ TEST_F(RoutineTest, AwaitsAnotherAndOutlivesItsComponent) {
   other.Object().Destroy();  // in the middle of its part; the duet must not wait for ever
   for (int i = 0; i < 2; ++i) world.Frame(0.01);
   EXPECT_EQ(bird.song, "xy!");
+
+  Bird& leaving = MakeBird();
+  bird.other = &leaving;
+  bird.Start(bird.Duet());
+  world.Frame(0.01);
+  leaving.Object().Destroy();  // it can still be called in the next frame, at whose end its memory is freed
+  for (int i = 0; i < 2; ++i) world.Frame(0.01);
+  EXPECT_EQ(bird.song, "xy!xy!");
 }
 
 TEST_F(RoutineTest, EndsWithItsHostAndWithItsComponent) {

@@ -263,6 +263,12 @@ TEST_F(TweenTest, EndsWithItsObjectAndRunsOnWhileThatIsInactive) {
   EXPECT_FALSE(last || endless);
   world.Run(1);
   EXPECT_EQ(log, "called next question") << "a sequence goes on without what is gone";
+
+  SceneObject& leaving = SceneObject::Make("Leaving");
+  const Tween late = Tween::MoveLocal(leaving, {2, 0, 0}, 1).OnDone(Bind(&owner, [&log] { log = "done"; }));
+  leaving.Destroy();
+  late.Complete();
+  EXPECT_NE(log, "done");
 }
 
 TEST_F(TweenTest, TimeMayStandStill) {
