@@ -91,9 +91,10 @@ class Child {
       // the exercise was only started again
       if (Number(record, "totalTime") == 0) return Put("exercises", id, *earlier);
     }
-    // Stored without the backend's address, whose port changes with each start.
+    // Stored without the backend's address, whose port changes with each start. An answer that wasn't recorded, for
+    // instance without a microphone, keeps the recording before.
     std::string voice = Text(record, "voiceUrl");
-    if (!voice.empty()) record.at("voiceUrl") = voice = PathOfRecording(call, family, voice);
+    record.at("voiceUrl") = voice = voice.empty() ? earlierVoice : PathOfRecording(call, family, voice);
     if (IsReplaced(call, family, voice)) return;  // an old result that was sent again after a newer one
     Put("exercises", id, record);
     if (!earlierVoice.empty() && earlierVoice != voice) ReplaceRecording(call, family, earlierVoice);

@@ -165,17 +165,18 @@ TEST(Families, ReadTheirDayWhateverAResultCameWith) {
 TEST(Families, KeepTheNewestRecordingOfAnExercise) {
   BackendProcess backend;
   Guest lin(backend, "lin");
-  const auto upload = [&](const char* voice) {
+  const auto upload = [&](const std::string& voice) {
     return std::string(Json(lin.Upload(voice)).at("data").at("fileUrl").as_string());
   };
   const auto listen = [&](const std::string& address) { return lin.Get(PathOf(address))->status; };
-  const std::string first = upload("first"), second = upload("second");
+  const std::string longest(600 * 8000, 'a');  // ten minutes
+  const std::string first = upload("first"), second = upload(longest);
   ASSERT_EQ(CodeOf(lin.Post("/s/zmf/post", lin.Exercise(first))), 0);
   EXPECT_EQ(listen(first), 200) << "until the newer one has arrived";
   for (const std::string& voice : {second, second, first}) {  // a device repeats a result whose answer was lost
     ASSERT_EQ(CodeOf(lin.Post("/s/zmf/post", lin.Exercise(voice))), 0);
     EXPECT_EQ(listen(first), 404);
-    EXPECT_EQ(lin.Get(PathOf(lin.Voice()))->body, "second");
+    EXPECT_TRUE(lin.Get(PathOf(lin.Voice()))->body == longest);
   }
 }
 

@@ -268,6 +268,17 @@ TEST_F(ProgressTest, AQuestionCountsTheResultThatIsStillOnItsWay) {
   EXPECT_EQ(Stars(), 3);
 }
 
+TEST_F(ProgressTest, AnExercisePlayedAgainCountsOnceWhileItWaitsForTheBackend) {
+  SignIn();
+  Gateway::UploadCourseExerciseData(Exercise(1, 0, 2));
+  EXPECT_EQ(WaitForUploads(), 0);
+  backend.AddFault(R"({"path": "/s/zmf/post", "refuse": true})");
+  Gateway::UploadCourseExerciseData(Exercise(1, 0, 3));
+  LKCourseProgressData day = Download(Gateway::DownloadCourseData);
+  Gateway::AddWaitingResults(day);
+  EXPECT_EQ(day.numOfStars, 3);
+}
+
 TEST_F(ProgressTest, AnExerciseThatHasOnlyBegunAgainKeepsItsTimes) {
   const auto sing = [](int seconds) {
     LKCourseExerciseData song = Exercise(1, 0, 0, true);
@@ -631,18 +642,33 @@ TEST_F(ProgressTest, ARecordingThatTheBackendHasLostIsSentAgain) {
 
 TEST_F(ProgressTest, TheLastRecordingOfAnExerciseStaysAfterFailures) {
   SignIn();
-  backend.AddFault(kAway);
-  Gateway::UploadVoiceExerciseData(Exercise(1, 0, 3), kVoice);
-  world->Run(4);
-  const std::vector<std::uint8_t> again = {0xFF, 0xFB, 7};
-  Gateway::UploadVoiceExerciseData(Exercise(1, 0, 1), again);
-  world->Run(0.5);
-  backend.ClearFaults();  // the second has failed less often
-  world->Run(5);
-  const auto progress = Download(Gateway::DownloadCourseData);
-  const auto& exercise = progress.FindTask("L03W00C1T01")->exerciseProgresses.front();
-  EXPECT_EQ(exercise.numOfStars, 3);
-  EXPECT_EQ(Recording(exercise.voiceUrl), again);
+  enum { IsAway, IsBack, LosesItsAnswer };  // the backend, when the exercise was repeated
+  for (const int state : {IsAway, IsBack, LosesItsAnswer}) {
+    backend.AddFault(kAway);
+    Gateway::UploadVoiceExerciseData(Exercise(1, state, 3), kVoice);
+    world->Run(4);
+    if (state != IsAway) backend.ClearFaults();
+    if (state == LosesItsAnswer) backend.AddFault(R"({"path": "/s/zmf/post", "times": 1, "cutAfter": 5})");
+    const std::vector<std::uint8_t> again = {0xFF, 0xFB, 7};
+    Gateway::UploadVoiceExerciseData(Exercise(1, state, 1), again);
+    world->Run(0.5);
+    backend.ClearFaults();  // the second has failed less often
+    world->Run(5);
+    const auto progress = Download(Gateway::DownloadCourseData);
+    const auto& exercise = progress.FindTask("L03W00C1T01")->exerciseProgresses.at(state);
+    EXPECT_EQ(exercise.numOfStars, 3) << state;
+    EXPECT_EQ(exercise.totalTime, 10) << state;
+    EXPECT_EQ(Recording(exercise.voiceUrl), again) << state;
+  }
+}
+
+TEST_F(ProgressTest, AnAnswerWithoutAMicrophoneLeavesTheRecordingBefore) {
+  for (const bool isGuest : {true, false}) {
+    if (!isGuest) SignIn();
+    for (const auto& voice : {kVoice, {}}) Gateway::UploadVoiceExerciseData(Exercise(1, 0, 3), voice);
+    const auto progress = Download(Gateway::DownloadCourseData);
+    EXPECT_NE(progress.FindTask("L03W00C1T01")->exerciseProgresses.front().voiceUrl, "") << isGuest;
+  }
 }
 
 struct LocalFileTest : ContentWorld {

@@ -90,14 +90,13 @@ void LKDataUploadRequest::StartRequest(double delay) {
   ZM::Base::ZMBaseInvokeHelper::Invoke(Bind(this, &LKDataUploadRequest::Attempt), delay);
 }
 
-bool LKDataUploadRequest::IsBehind() const {
+bool LKDataUploadRequest::IsBehind(UploadStatus status) const {
   const auto first = earlier.lock();
-  return first && first->Status == UploadStatus::Failed;
+  return first && (first->Status == status || first->IsBehind(status));
 }
 
 void LKDataUploadRequest::Attempt() {
-  const auto first = earlier.lock();
-  if (first && first->Status == UploadStatus::Processing) return StartRequest(kLookAgain);
+  if (IsBehind(UploadStatus::Processing)) return StartRequest(kLookAgain);
   CanBeSent() ? Send() : End(false, {});  // even if the earlier one has failed, since the backend may never accept it
 }
 
@@ -142,6 +141,18 @@ void ExerciseDataUploadRequest::OnVoiceUploaded(bool success, const std::string&
   exerciseData.voiceUrl = text;
   Save();
   Attempt();
+}
+
+/// Takes care that the latest recording stays, though the backend keeps what arrives last.
+void ExerciseDataUploadRequest::ComeAfter(const LKDataUploadRequest& other, bool isLater) {
+  const bool hasOtherVoice = !dynamic_cast<const ExerciseDataUploadRequest&>(other).voiceData.empty();
+  if (!voiceData.empty() && !hasOtherVoice) return;
+  exerciseData.voiceUrl.clear();  // if it had arrived without an answer, the backend has deleted its recording by now
+  if (isLater) {
+    voiceData.clear();
+    exerciseData.totalTime = 0;  // as if the exercise had merely begun again, so that only the stars count
+  }
+  Save();
 }
 
 void ExerciseDataUploadRequest::HandleRefusal(int code) {

@@ -38,8 +38,10 @@ class LKDataUploadRequest : public engine::Owner, public std::enable_shared_from
   bool IsOfActiveKid() const { return CanBeSent() && kid.id == ZM::Account::ZMAccount::ActiveKid().id; }
 
   bool IsOfSame(const LKDataUploadRequest& other) const { return kid == other.kid && Id() == other.Id(); }
-  /// Whether the earlier request has failed and must be repeated first.
-  bool IsBehind() const;
+  /// Whether an earlier request has this status, and comes first.
+  bool IsBehind(UploadStatus status) const;
+  /// Called when another result of the same exercise or task has arrived first: an earlier one, or a later one.
+  virtual void ComeAfter(const LKDataUploadRequest& /*other*/, bool /*isLater*/) {}
 
   /// Stores the upload in this file until it has arrived, or until Forget is called.
   void KeepIn(std::filesystem::path to);
@@ -95,6 +97,7 @@ class ExerciseDataUploadRequest : public LKDataUploadRequest {
       : exerciseData(std::move(exerciseData)), voiceData(std::move(voiceData)) {}
   const LKCourseExerciseData& ExerciseData() const { return exerciseData; }
   const std::string& Id() const override { return exerciseData.exerciseId; }
+  void ComeAfter(const LKDataUploadRequest& other, bool isLater) override;
 
  private:
   StoredUpload ToStore() const override;

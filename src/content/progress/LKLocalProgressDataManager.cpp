@@ -54,12 +54,14 @@ struct ProgressFile {
 
   bool IsOf(const ZMAccount::Kid& kid) const { return kid == ZMAccount::Kid{data.accountId, data.kidId}; }
 
-  // The best stars stay. What was finished stays so, even if the course has since got another last question or task.
+  // The best stars stay, and the last recording. What was finished stays so, even if the course has since got another
+  // last question or task.
   void Add(LKCourseExerciseData exercise) {
     const auto known = std::ranges::find(data.ExerciseDataList, exercise.exerciseId, &LKCourseExerciseData::exerciseId);
     if (known == data.ExerciseDataList.end()) return data.ExerciseDataList.push_back(std::move(exercise));
     const bool isLast = exercise.isLast || known->isLast;
     const int stars = std::max(exercise.numOfStars, known->numOfStars);
+    if (exercise.voiceUrl.empty()) exercise.voiceUrl = known->voiceUrl;
     if (exercise.totalTime > 0) *known = std::move(exercise);  // otherwise the exercise has only started again
     known->isLast = isLast;
     known->numOfStars = stars;

@@ -96,7 +96,7 @@ void UploadQueue::Add(const std::shared_ptr<LKDataUploadRequest>& request, doubl
 }
 
 bool UploadQueue::MayRestart(const LKDataUploadRequest& request) const {
-  return request.Status == UploadStatus::Failed && request.CanBeSent() && !request.IsBehind() &&
+  return request.Status == UploadStatus::Failed && request.CanBeSent() && !request.IsBehind(UploadStatus::Failed) &&
          (waiting.empty() || !IsWaitedFor(request));
 }
 
@@ -137,6 +137,10 @@ void UploadQueue::HandleRequestComplete(LKDataUploadRequest& request) {
     LKLogger::Log("Successfully uploaded progress: " + request.Id());
     ++changes;
     hasLateArrival = hasLateArrival || (!request.isFirstTry && request.IsOfActiveKid());
+    const auto place = std::ranges::find(openRequests, request.shared_from_this());
+    for (auto other = openRequests.begin(); other != openRequests.end(); ++other) {
+      if (other != place && (*other)->IsOfSame(request)) (*other)->ComeAfter(request, other < place);
+    }
     std::erase(openRequests, request.shared_from_this());
     RestartFailed();
   } else {
