@@ -109,7 +109,7 @@ void TasksPage::DownloadData() {
 void TasksPage::UpdateVisualWithServerData(bool success, const std::shared_ptr<LKCourseProgressData>& progress) {
   progressRequest.Ended(success);
   if (!success) return;
-  LKDataManager::Instance().ClearCourseExerciseStarCache();
+  LKDataManager::Instance().ClearCourseExerciseStarCache(currentCourseInfo->id);
   ShowProgress(Cache()[currentCourseInfo->id] = progress);
 }
 

@@ -64,7 +64,10 @@ class LKDataManager : public engine::Component {
   int GetServerDataExerciseStar(const std::string& exerciseId) const;
   int GetCachedCourseExerciseStar(const std::string& exerciseId) const;
   void CacheCourseExerciseStar(int index, int starNumber);
-  void ClearCourseExerciseStarCache() { cachedExerciseStarDictionary.clear(); }
+  /// Forgets the stars that were earned in this run: all of them, or those of one course.
+  void ClearCourseExerciseStarCache(std::string_view courseId = {}) {
+    std::erase_if(cachedExerciseStarDictionary, [&](const auto& one) { return one.first.starts_with(courseId); });
+  }
 
   /// True once on each day of the calendar.
   static bool IsFirstLoginToday();
