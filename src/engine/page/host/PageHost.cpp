@@ -339,8 +339,9 @@ void KeepToOurServer(WebKitUserContentManager* content, const std::string& folde
 }
 
 webkit::Session* MakeSession(const std::string& folder) {
-  // The user is root mainly in containers, which allow no sandbox: no page would load with it.
-  if (geteuid() == 0) webkit::TurnSandboxOff();
+  // Containers allow no sandbox: no page would load with it. WebKit recognises some of them, and in others the user
+  // is mostly root.
+  if (geteuid() == 0 || access("/.dockerenv", F_OK) == 0) webkit::TurnSandboxOff();
   webkit::Session* session = webkit::NewSession(folder.c_str(), (folder + "/cache").c_str());
   // A proxy can't reach this computer's own backend, and must not see its addresses.
   if (server.starts_with("http://127.")) webkit::UseNoProxy(session);
