@@ -78,7 +78,7 @@ struct ZMAccountMessages {
   static constexpr const char* ID = "ID:";
   static constexpr const char* LogoutWarningInfo = "Are you sure you want to log out?";
   static constexpr const char* LogoutNeedsLetter =
-      "You can only log in again once you have opened the link in our letter to [Email]. If the address is wrong, "
+      "You can only log in again once you have opened the link in our email to [Email]. If the address is wrong, "
       "change it under Account first.";
   static constexpr const char* SwitchProfileMessage = "Are you sure you want to switch to this profile?";
   static constexpr const char* StorageFailed =
