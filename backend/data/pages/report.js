@@ -103,6 +103,8 @@ async function load() {
   find('#trouble').hidden = shown;
 }
 
+// These buttons speak to the application. A parent who comes from WeChat reads the report in a browser.
+find('main nav').hidden = !navigator.userAgent.includes(' App/zumoko-');
 const upright = () => innerHeight > innerWidth;
 find('#turn').onclick = () => location = 'pagora://rotation?direction=' + (upright() ? 'landscape' : 'portrait');
 (onresize = () => put('#turn', upright() ? '横着看' : '竖着看'))();
