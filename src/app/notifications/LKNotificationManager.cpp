@@ -33,7 +33,7 @@ constexpr LKNotificationData kWeekend{
 
 constexpr const char* kDays[] = {"Monday", "Tuesday", "Wednesday", "Thursday", "Friday", "Saturday", "Sunday"};
 constexpr int kSaturday = 5, kNextMonday = 7;
-constexpr int kHours[] = {12, 20};
+constexpr int kHours[] = {12, 20};  // parents read them in the template parents/ChinaPrivacy
 
 int Today() { return (engine::WallClock::Local().tm_wday + 6) % 7; }
 /// Returns today's date as "2026-06-01", or the date some days ago.
