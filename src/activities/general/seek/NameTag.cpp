@@ -29,7 +29,9 @@ void NameTag::Show(const engine::SceneObject& thing, const engine::Asset<Inkleaf
   paper->transform.SetPosition(thing.transform.Position());
   const glm::vec3 middle = paper->transform.LocalPosition();
   const float away = thing.Need<engine::BoxCollider>().size.y / 2 + kGap;
-  paper->transform.SetLocalPosition(middle + glm::vec3(0, middle.y + away > highest ? -away : away, 0));
+  const float above = middle.y + away, below = middle.y - away;
+  const float height = above > highest && below > lowest ? below : std::min(above, highest);
+  paper->transform.SetLocalPosition({middle.x, height, middle.z});
   Start(Stay(seconds + kLingers));
 }
 

@@ -12,7 +12,9 @@ class NameTag : public engine::Component {
  public:
   engine::Ref<engine::SceneObject> paper;  // the visible tag, hidden while there is no word
   engine::Ref<engine::Text> hanzi, pinyin;
-  float highest = 1.2f;  // the highest local position; instead of a higher one, the tag is placed below its thing
+  // Local positions. The tag is placed above its thing, or else below; where a large one leaves no room, on its upper
+  // part.
+  float highest = 1.2f, lowest = -3;
 
   /// Replaces the previous one. A sentence, or a sound that isn't a spoken line, gets no tag.
   void Show(const engine::SceneObject& thing, const engine::Asset<Inkleaf::SoundInfo>& word, float seconds);
@@ -20,6 +22,6 @@ class NameTag : public engine::Component {
  private:
   engine::Routine Stay(float seconds);
 };
-ENGINE_DESCRIBE(NameTag, (engine::Component), (paper, hanzi, pinyin, highest))
+ENGINE_DESCRIBE(NameTag, (engine::Component), (paper, hanzi, pinyin, highest, lowest))
 
 }  // namespace ZM::LK::Lesson
