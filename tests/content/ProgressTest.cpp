@@ -294,6 +294,13 @@ TEST_F(ProgressTest, AnExerciseThatHasOnlyBegunAgainKeepsItsTimes) {
   }
   const auto requests = backend.Requests("/s/zmf/post");
   EXPECT_EQ(requests.size(), 5u) << "three records of the song, and the task's for each beginning";
+
+  backend.AddFault(R"({"path": "/s/zmf/post", "times": 1, "answer": {"status": 503}})");
+  Gateway::AmendCourseExerciseData(sing(50));
+  world->Run(0.5);
+  Gateway::UploadCourseExerciseData(sing(0));  // arrives first
+  world->Run(2);
+  EXPECT_EQ(Download(Gateway::DownloadCourseData).taskProgresses.at(0).voiceTime, 50);
 }
 
 TEST_F(ProgressTest, AResultWhoseAnswerIsLostOrBadIsSentAgainAndCountsOnce) {

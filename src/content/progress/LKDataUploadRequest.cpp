@@ -145,9 +145,11 @@ void ExerciseDataUploadRequest::OnVoiceUploaded(bool success, const std::string&
 
 /// Takes care that the latest recording stays, though the backend keeps what arrives last.
 void ExerciseDataUploadRequest::ComeAfter(const LKDataUploadRequest& other, bool isLater) {
-  const bool hasOtherVoice = !dynamic_cast<const ExerciseDataUploadRequest&>(other).voiceData.empty();
-  if (!voiceData.empty() && !hasOtherVoice) return;
-  exerciseData.voiceUrl.clear();  // if it had arrived without an answer, the backend has deleted its recording by now
+  const auto& arrived = dynamic_cast<const ExerciseDataUploadRequest&>(other);
+  if (arrived.exerciseData.totalTime == 0) return;  // the exercise had only begun again, which replaces nothing
+  if (!voiceData.empty() && arrived.voiceData.empty()) return;
+  // If the backend had stored this result, and only its answer was lost, it has deleted the recording by now.
+  exerciseData.voiceUrl.clear();
   if (isLater) {
     voiceData.clear();
     exerciseData.totalTime = 0;  // as if the exercise had merely begun again, so that only the stars count

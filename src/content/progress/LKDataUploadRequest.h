@@ -40,7 +40,7 @@ class LKDataUploadRequest : public engine::Owner, public std::enable_shared_from
   bool IsOfSame(const LKDataUploadRequest& other) const { return kid == other.kid && Id() == other.Id(); }
   /// Whether an earlier request has this status, and comes first.
   bool IsBehind(UploadStatus status) const;
-  /// Called when another result of the same exercise or task has arrived first: an earlier one, or a later one.
+  /// Called when `other`, a result of the same exercise or task, has arrived first. `isLater`: it is the newer one.
   virtual void ComeAfter(const LKDataUploadRequest& /*other*/, bool /*isLater*/) {}
 
   /// Stores the upload in this file until it has arrived, or until Forget is called.
