@@ -156,7 +156,7 @@ void WebPage::Listen() {
     if (!message) break;
     Hear(*message);
   }
-  if (unheard && Time::Steady() > *unheard + Patience()) {  // as where the system lets it have no sandbox
+  if (unheard && Time::Steady() > *unheard + Patience()) {  // as when its sandbox fails
     log::Message("WebKit doesn't answer");
     KillHost();
     unheard.reset();

@@ -338,10 +338,16 @@ void KeepToOurServer(WebKitUserContentManager* content, const std::string& folde
   g_bytes_unref(bytes);
 }
 
+/// Whether this user may make a sandbox like WebKit's. Chroots and most containers refuse it, and no page would load.
+bool MayHaveSandbox() {
+  const int status = std::system(
+      "/usr/bin/bwrap --unshare-pid --unshare-net --dev /dev --proc /proc --ro-bind /usr /usr --ro-bind /lib /lib "
+      "--ro-bind-try /lib64 /lib64 /usr/bin/true");
+  return status <= 0;  // -1 means that it couldn't be tried
+}
+
 webkit::Session* MakeSession(const std::string& folder) {
-  // Containers allow no sandbox: no page would load with it. WebKit recognises some of them, and in others the user
-  // is mostly root.
-  if (geteuid() == 0 || access("/.dockerenv", F_OK) == 0) webkit::TurnSandboxOff();
+  if (geteuid() == 0 || !MayHaveSandbox()) webkit::TurnSandboxOff();
   webkit::Session* session = webkit::NewSession(folder.c_str(), (folder + "/cache").c_str());
   // A proxy can't reach this computer's own backend, and must not see its addresses.
   if (server.starts_with("http://127.")) webkit::UseNoProxy(session);
