@@ -12,8 +12,8 @@ class NameTag : public engine::Component {
  public:
   engine::Ref<engine::SceneObject> paper;  // the visible tag, hidden while there is no word
   engine::Ref<engine::Text> hanzi, pinyin;
-  // Local positions. The tag is placed above its thing, or else below; where a large one leaves no room, on its upper
-  // part.
+  // The tag's highest and lowest local position. It is placed above its thing, or below if that would be too high. If a
+  // large thing leaves no room for either, it covers the thing's upper part.
   float highest = 1.2f, lowest = -3;
 
   /// Replaces the previous one. A sentence, or a sound that isn't a spoken line, gets no tag.
