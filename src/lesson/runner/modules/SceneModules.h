@@ -44,7 +44,7 @@ class SceneActivityLessonModule : public LessonModule {
     std::string soundText;
     PictureAsset hintSvg;  // the outline that blinks; it also gives the size
     PictureAsset visualIndicator;
-    PictureAsset cover;
+    PictureAsset cover;  // takes choices as well, but has no light
     PictureAsset feedbackSvg;
     SoundAsset feedbackSound;
     std::string feedbackSoundText;
