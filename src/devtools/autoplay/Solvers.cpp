@@ -253,7 +253,7 @@ Solved Brushes() {
 
 Solved Wheels() {
   const auto waits = [](const SpinningWheel* wheel) { return wheel->State() == TurnTableState::Prepare; };
-  return std::ranges::any_of(All<SpinningWheel>(), waits) ? Moves{"spin 720", "spin 100"} : Solved();
+  return std::ranges::any_of(All<SpinningWheel>(), waits) ? Moves{"spin 720", "spin 10"} : Solved();
 }
 
 Solved Runners() {

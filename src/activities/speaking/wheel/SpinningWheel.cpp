@@ -11,8 +11,9 @@ using namespace engine;
 using enum TurnTableState;
 
 namespace {
-constexpr float kReach = 5;        // in world units; touches further from the middle are ignored
-constexpr float kTopSpeed = 1080;  // degrees a second; a finger that crosses the middle seems to be much faster
+constexpr float kReach = 5;         // in world units; touches further from the middle are ignored
+constexpr float kTopSpeed = 1080;   // degrees a second; a finger that crosses the middle seems to be much faster
+constexpr float kRunOutSpeed = 60;  // at least, so that it never stops where a slow hand has left it
 }  // namespace
 
 void SpinningWheel::OnEnabled() { ZMCommon::ListenToTouches(*this, true); }
@@ -49,17 +50,17 @@ void SpinningWheel::OnTouchDown(ZMTouch& touch) {
 
 void SpinningWheel::OnTouching(ZMTouch& touch) {
   if (curState != Touching || touch.fingerId != fingerId || Time::Now() <= lastMoved) return;
+  speed *= std::exp(-Time::Delta() / liftSeconds);
   const glm::vec2 to = FromMiddle(touch), from = std::exchange(lastTouch, to);
   const float sine = from.x * to.y - from.y * to.x;
-  const auto sinceMoved = static_cast<float>(Time::Now() - lastMoved);
   if (sine == 0) {  // the finger rests, or is exactly in the middle
-    if (sinceMoved > liftSeconds) speed = 0;
+    if (Time::Now() - lastMoved > liftSeconds) speed = 0;
     return;
   }
   const float step = glm::degrees(std::atan2(sine, glm::dot(from, to)));
   Object().transform.SetLocalAngles({0, 0, Object().transform.LocalAngles().z + step});
-  lastMoved = Time::Now();
-  speed = std::clamp(step / std::min(sinceMoved, liftSeconds + Time::Delta()), -kTopSpeed, kTopSpeed);
+  const float now = step / static_cast<float>(Time::Now() - std::exchange(lastMoved, Time::Now()));
+  if (std::abs(now) > std::abs(speed)) speed = std::clamp(now, -kTopSpeed, kTopSpeed);
 }
 
 void SpinningWheel::OnTouchUp(ZMTouch& touch) {
@@ -70,7 +71,7 @@ void SpinningWheel::OnTouchUp(ZMTouch& touch) {
 Routine SpinningWheel::RunOut() {
   SetState(SuccessTurning);
   const float sector = 360.f / static_cast<float>(sectorCount), from = GetTransform().LocalAngles().z;
-  float to = from + speed * runOutSeconds / 2;
+  float to = from + std::copysign(std::max(std::abs(speed), kRunOutSpeed), speed) * runOutSeconds / 2;
   if (stopsOnMiddle) to = sector * std::round(to / sector);
   co_await Tween::TurnBy(Object(), {0, 0, to - from}, runOutSeconds).Ease(Ease::OutQuad);
   SetState(Disable);

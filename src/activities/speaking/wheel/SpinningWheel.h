@@ -14,7 +14,7 @@ class SpinningWheel : public engine::Component {
   static constexpr float runOutSeconds = 3;  // from the release until it stands still
 
   float minTheta = 2;          // degrees in a sixtieth of a second; it spins on if it was faster
-  float liftSeconds = 0;       // a finger may rest for this long before it is lifted, and the wheel still spins on
+  float liftSeconds = 0.8f;    // a hand slows down before it lifts: the speed that counts fades in this time
   bool stopsOnMiddle = false;  // stops in the middle of a sector, so that it is clear which one is meant
 
   int sectorCount = 4;
