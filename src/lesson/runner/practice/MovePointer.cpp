@@ -30,8 +30,6 @@ TeachHintConfig ConfigFor(const NextMove& move) {
     config.interval = 2;
   } else if (move.way.size() > 2) {
     config.via.assign(move.way.begin() + 1, move.way.end() - 1);
-  } else if (move.gesture == TeachState::TurntableMove) {
-    config.duration = 0.4f;  // a slower hand doesn't start the wheel
   }
   return config;
 }
