@@ -93,7 +93,7 @@ void TileActivity::LayOutTiles() {
 
 void TileActivity::Initialize() {
   PracticeActivity::Initialize();
-  for (const AttachResult result : {AttachResult::DragStart, AttachResult::Success}) {
+  for (const AttachResult result : {AttachResult::DragStart, AttachResult::NoOverlap, AttachResult::Success}) {
     Game().AddCallback(result, Bind(this, &TileActivity::OnResult));
   }
   Game().onGameEnd = Bind(this, [this] { solved = true; });
@@ -123,6 +123,12 @@ void TileActivity::OnResult(AttachResult result, AttachArea* area, AttachItem& i
   if (result == AttachResult::Success) {
     if (auto* sparkles = item.Object().GetBelow<engine::Particles>()) sparkles->Play();
     return OnPlaced(*area, item);
+  }
+  if (result == AttachResult::NoOverlap) {
+    // A first tap only listens. Who taps the right tile again means it as the answer, and is shown where it goes.
+    const bool again = std::exchange(returnedTile, &item) == &item;
+    if (!item.isJameItem && (again || !item.drag->WasOnlyTapped())) TeachAfter(2);
+    return;
   }
   SendCompEvent(Inkleaf::CompEvent::StopSoundPlay);
   const auto& tiles = Game().allItems;

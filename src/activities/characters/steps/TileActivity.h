@@ -58,6 +58,7 @@ class TileActivity : public Inkleaf::PracticeActivity {
   void ToggleStarSpot(bool on) const;
 
   std::vector<engine::Callback<>> tileVoices;  // in the order of the game's items
+  engine::Ref<AttachItem> returnedTile;        // the last one that was let go outside the blanks
   engine::RoutineHandle playing;
   bool solved = false;
 };
