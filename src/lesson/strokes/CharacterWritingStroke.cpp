@@ -37,14 +37,8 @@ constexpr float StrokeVOLengthDictionary[] = {0,     1.02f, 1.23f, 1.39f, 1.26f,
                                               0.94f, 1.15f, 1.13f, 1.39f, 1.52f, 1.49f, 1.62f, 1.34f, 1.7f,
                                               1.52f, 1.7f,  1.62f, 2.25f, 2.02f, 1.6f};
 
-struct Finger {
-  glm::vec2 place;
-  float reach;  // 1 at the default size of the camera
-};
-Finger InWorld(const ZMTouch& touch) {
-  const engine::Ref<engine::Camera> camera = engine::Camera::Main();
-  return {camera->ToWorld(touch.touchPosition), camera->size / DefaultCameraSize};
-}
+/// The factor of the distances: 1 at the default size of the camera.
+float Reach() { return engine::Ref(engine::Camera::Main())->size / DefaultCameraSize; }
 
 }  // namespace
 
@@ -112,9 +106,8 @@ void CharacterWritingStroke::Listen(bool on) {
 
 void CharacterWritingStroke::OnTouchDown(ZMTouch& touch) {
   if (fingerId != ZMTouch::NoFinger || !IsRunning()) return;
-  const Finger finger = InWorld(touch);
   const glm::vec2 brush = splineComputer->At(lastPercent);
-  if (glm::distance(finger.place, brush) > DefaultEnableDistance * finger.reach) return;
+  if (glm::distance(InWorld(touch.touchPosition), brush) > DefaultEnableDistance * Reach()) return;
   fingerId = touch.fingerId;
   ink->clipTo = std::max(ink->clipTo, startPercent);
   decoration->Wiggle(false);
@@ -123,17 +116,18 @@ void CharacterWritingStroke::OnTouchDown(ZMTouch& touch) {
 
 void CharacterWritingStroke::OnTouching(ZMTouch& touch) {
   if (touch.fingerId != fingerId) return;
-  const Finger finger = InWorld(touch);
-  const float part =
-      splineComputer->Project(finger.place, lastPercent - ProjectOffsetPercent, lastPercent + ProjectOffsetPercent);
-  const glm::vec3 place = splineComputer->At(part);
   // A slow frame allows a larger distance; a fast one doesn't reduce it.
-  const float maxDistance = DefaultMaxDistance * finger.reach * std::max(engine::Time::Delta() * 60, 1.f);
-  if (glm::distance(finger.place, glm::vec2(place)) > maxDistance) return OnTouchUp(touch);
-  if (part >= finishPercent) return Finish();
-  if (part <= lastPercent) return;
-  ink->clipTo = lastPercent = part;
-  decoration->MoveTo(place, true);
+  const float maxDistance = DefaultMaxDistance * Reach() * std::max(engine::Time::Delta() * 60, 1.f);
+  for (const glm::vec2 finger : WayOf(touch)) {
+    const float part =
+        splineComputer->Project(finger, lastPercent - ProjectOffsetPercent, lastPercent + ProjectOffsetPercent);
+    const glm::vec3 place = splineComputer->At(part);
+    if (glm::distance(finger, glm::vec2(place)) > maxDistance) return OnTouchUp(touch);
+    if (part >= finishPercent) return Finish();
+    if (part <= lastPercent) continue;
+    ink->clipTo = lastPercent = part;
+    decoration->MoveTo(place, true);
+  }
 }
 
 void CharacterWritingStroke::OnTouchUp(ZMTouch& touch) {

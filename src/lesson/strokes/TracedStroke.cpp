@@ -1,5 +1,8 @@
 #include "lesson/strokes/TracedStroke.h"
 
+#include "engine/scene/Time.h"
+#include "engine/stage/Camera.h"
+
 #include <algorithm>
 
 namespace ZM::LK::SVGCharacter {
@@ -15,6 +18,18 @@ std::optional<Core::NextMove> TracedStroke::FindNextMove() const {
   Core::NextMove move{Core::TeachState::PaintingMove, {ink}, static_cast<int>(done)};
   move.way.insert(move.way.end(), std::min(reached + 1, corners.end() - 1), corners.end());
   return move;
+}
+
+glm::vec2 TracedStroke::InWorld(glm::vec2 pixel) { return engine::Ref(engine::Camera::Main())->ToWorld(pixel); }
+
+std::vector<glm::vec2> TracedStroke::WayOf(const ZMCommon::ZMTouch& touch) {
+  const int steps = std::max(static_cast<int>(std::lround(engine::Time::Delta() * 60)), 1);
+  std::vector<glm::vec2> way;
+  for (int left = steps - 1; left >= 0; --left) {
+    const float part = static_cast<float>(left) / static_cast<float>(steps);
+    way.push_back(InWorld(touch.touchPosition - touch.deltaPosition * part));
+  }
+  return way;
 }
 
 }  // namespace ZM::LK::SVGCharacter

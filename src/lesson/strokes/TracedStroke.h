@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/scene/Component.h"
+#include "input/ZMTouch.h"
 #include "lesson/stage/hints/NextMove.h"
 
 #include <glm/vec3.hpp>
@@ -20,6 +21,12 @@ class TracedStroke : public engine::Component, public Core::KnowsNextMove {
 
   /// Returns the way from the end of the ink through the remaining corners.
   std::optional<Core::NextMove> FindNextMove() const override;
+
+ protected:
+  static glm::vec2 InWorld(glm::vec2 pixel);
+  /// Returns the world positions of the finger since the last frame, one for each sixtieth of a second. The ink follows
+  /// each of them only a small part of the stroke, and would stay behind on a device with few frames.
+  static std::vector<glm::vec2> WayOf(const ZMCommon::ZMTouch& touch);
 };
 
 }  // namespace ZM::LK::SVGCharacter

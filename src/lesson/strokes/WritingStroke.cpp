@@ -14,10 +14,8 @@ namespace {
 using namespace ZM::LK::SVGCharacter;
 
 constexpr float kUsualCameraSize = 5;
-constexpr float kLongestStep = 0.05f;  // part of the stroke that a finger can write in one frame
+constexpr float kLongestStep = 0.05f;  // part of the stroke that a finger can write in a sixtieth of a second
 constexpr int kSorting = 1000;         // the brush and the mark at the end are in front of this
-
-glm::vec2 InWorld(const ZMTouch& touch) { return engine::Ref(engine::Camera::Main())->ToWorld(touch.touchPosition); }
 
 }  // namespace
 
@@ -70,18 +68,19 @@ engine::Routine WritingStroke::Call() {
 
 void WritingStroke::OnTouchDown(ZMTouch& touch) {
   if (!IsWriting() || !IsRunning()) return;
-  if (glm::distance(InWorld(touch), glm::vec2(InkEnd())) <= startDistance) fingerID = touch.fingerId;
+  if (glm::distance(InWorld(touch.touchPosition), glm::vec2(InkEnd())) <= startDistance) fingerID = touch.fingerId;
 }
 
 void WritingStroke::OnTouching(ZMTouch& touch) {
   if (touch.fingerId != fingerID) return;
-  if (head >= myEndValue) return Done();
-  const glm::vec2 finger = InWorld(touch);
-  const float found =
-      TheSplineComputer().Project(finger, std::max(head - kLongestStep, 0.f), std::min(head + kLongestStep, 1.f));
-  const float part = std::max(found, head);
-  if (glm::distance(finger, glm::vec2(TheSplineComputer().At(part))) > maxDeviation) return stopTracing();
-  OnDrawing(part);
+  for (const glm::vec2 finger : WayOf(touch)) {
+    if (head >= myEndValue) return Done();
+    const float found =
+        TheSplineComputer().Project(finger, std::max(head - kLongestStep, 0.f), std::min(head + kLongestStep, 1.f));
+    const float part = std::max(found, head);
+    if (glm::distance(finger, glm::vec2(TheSplineComputer().At(part))) > maxDeviation) return stopTracing();
+    OnDrawing(part);
+  }
 }
 
 void WritingStroke::OnTouchUp(ZMTouch& touch) {

@@ -97,7 +97,8 @@ struct CharacterTest : Inkleaf::TouchWorld {
                     Bind(top, [this](int i) { calls.push_back(fmt::format("said {}", i)); }),
                     Bind(top, [this] { calls.push_back("done"); }));
   }
-  void Touch(Kind kind, glm::vec2 place) { Send(kind, place * 100.f + glm::vec2(500, 250)); }
+  static glm::vec2 Pixel(glm::vec2 place) { return place * 100.f + glm::vec2(500, 250); }
+  void Touch(Kind kind, glm::vec2 place) { Send(kind, Pixel(place)); }
 };
 
 TEST_F(CharacterTest, QueuedLoadsSurviveAMissingCharacter) {
@@ -217,6 +218,18 @@ TEST_F(CharacterTest, AFingerIsForgivenButMustBeginAtTheBrushAndKeepNearTheStrok
   EXPECT_EQ(writing.svgCharacter->StrokeMaskList()[0]->tint, kInk);
   world.Run(1.1);
   EXPECT_THAT(calls, ElementsAre("arrived 0", "said 0", "done"));
+}
+
+TEST_F(CharacterTest, TheInkKeepsUpWithAQuickFingerOnASlowDevice) {
+  SVGCharacterWriting& writing = Write({.VisualName = "一", .OverrideScale = 0.005f});
+  const auto points =
+      writing.svgCharacter->WritingStrokeList()[0]->GetWritingPoints(CharacterWritingStroke::Space::World);
+  Touch(Kind::TouchDown, points[1]);
+  for (int frame = 1; frame <= 10; ++frame) {
+    Queue(Kind::TouchMove, Pixel(glm::mix(points[1], points[points.size() - 2], frame / 10.f)));
+    world.Frame(0.05);
+  }
+  EXPECT_THAT(calls, ElementsAre("arrived 0"));
 }
 
 TEST_F(CharacterTest, AStrokeMayBeginWhileTheOneBeforeIsNamed) {
