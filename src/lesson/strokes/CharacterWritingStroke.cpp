@@ -27,6 +27,7 @@ constexpr float ProjectOffsetPercent = 0.05f;  // part of the spline, on each si
 constexpr float AutoFinishLength = 0.3f;       // a stroke is finished this far before its end,
 constexpr float MinFinishPercent = 0.95f;      // but not before this part of it is written
 constexpr float MinNoticeLength = 1;           // a shorter remaining length needs no hint
+constexpr float kMostLeftOut = 0.25f;          // part of a stroke that a child may leave out at its end
 
 // Sorting orders relative to the standard sorting.
 constexpr int DefaultSorting = -7, FinishSorting = -6, SplineSorting = -5;
@@ -85,7 +86,7 @@ void CharacterWritingStroke::DoStart(bool autoPlay, float delay, float speed, bo
   Measure();
   lastPercent = std::max(startPercent, ink->clipTo);
   decoration->Open(splineComputer->At(lastPercent), splineComputer->At(endPercent));
-  if (autoPlay) return PlayByItself();
+  if (autoPlay) return RunToEnd(speed > 0 ? splineComputer->Length() / speed : 0, IconScaleDuration);
   Call();
   Listen(enableTouch);
 }
@@ -104,10 +105,13 @@ void CharacterWritingStroke::Listen(bool on) {
   if (std::exchange(listening, on) != on) ZMCommon::ListenToTouches(*this, on);
 }
 
-void CharacterWritingStroke::OnTouchDown(ZMTouch& touch) {
-  if (fingerId != ZMTouch::NoFinger || !IsRunning()) return;
+bool CharacterWritingStroke::IsAtBrush(const ZMTouch& touch) const {
   const glm::vec2 brush = splineComputer->At(lastPercent);
-  if (glm::distance(InWorld(touch.touchPosition), brush) > DefaultEnableDistance * Reach()) return;
+  return glm::distance(InWorld(touch.touchPosition), brush) <= DefaultEnableDistance * Reach();
+}
+
+void CharacterWritingStroke::OnTouchDown(ZMTouch& touch) {
+  if (fingerId != ZMTouch::NoFinger || !IsRunning() || !IsAtBrush(touch)) return;
   fingerId = touch.fingerId;
   ink->clipTo = std::max(ink->clipTo, startPercent);
   decoration->Wiggle(false);
@@ -134,6 +138,14 @@ void CharacterWritingStroke::OnTouchUp(ZMTouch& touch) {
   if (touch.fingerId != fingerId) return;
   PauseWriting();
   if (ink->clipTo < finishPercent) Call();
+}
+
+bool CharacterWritingStroke::LacksOnlyItsEnd(const ZMTouch& touch) const {
+  if (touch.fingerId != fingerId || !IsAtBrush(touch)) return false;
+  const float whole = splineComputer->Length(startPercent, endPercent);
+  const float reached = splineComputer->Project(InWorld(touch.touchPosition), lastPercent, endPercent);
+  const float rest = splineComputer->Length(reached, endPercent);
+  return rest <= glm::clamp(kMostLeftOut * whole, AutoFinishLength, MinNoticeLength);
 }
 
 /// Starts the hint again, which ended when the stroke was hidden.
@@ -167,15 +179,14 @@ Routine CharacterWritingStroke::Notice() {
   }
 }
 
-void CharacterWritingStroke::PlayByItself() {
-  const float seconds = playSpeed > 0 ? splineComputer->Length() / playSpeed : 0;
+void CharacterWritingStroke::RunToEnd(double seconds, double delay) {
   autoPlayTween = engine::Tween::Value(this, ink->clipTo, 1, seconds,
                                        [this](float part) {
                                          ink->clipTo = part;
                                          decoration->MoveTo(splineComputer->At(part), false);
                                        })
                       .Ease(engine::Ease::Linear)
-                      .Delay(IconScaleDuration)
+                      .Delay(delay)
                       .OnDone(Bind(this, &CharacterWritingStroke::Finish));
 }
 

@@ -40,12 +40,16 @@ class CharacterWritingStroke : public TracedStroke {
   bool StopWaitingForName();
   /// Releases the finger, which has to touch the stroke again.
   void PauseWriting() { fingerId = ZMCommon::ZMTouch::NoFinger; }
+  /// Whether a child who lifts this finger now leaves out no more than a short end.
+  bool LacksOnlyItsEnd(const ZMCommon::ZMTouch& touch) const;
   /// Makes a finished stroke an unwritten one again.
   void Unwrite();
 
   // For owners that move the ink themselves.
   void SetClip(float fraction, bool allowBack, bool checkFinish);
   void SetClipToPosition(glm::vec3 world, bool allowBack, bool checkFinish);
+  /// Lets the ink run on by itself, and then finishes the stroke.
+  void RunToEnd(double seconds, double delay = 0);
   void StartNoticeAnimation();
   void StopNoticeAnimation();
 
@@ -70,7 +74,7 @@ class CharacterWritingStroke : public TracedStroke {
   void Listen(bool on);
   void Call();
   engine::Routine Notice();
-  void PlayByItself();
+  bool IsAtBrush(const ZMCommon::ZMTouch& touch) const;
   void Halt();
   void Finish();
   engine::Routine Settle();

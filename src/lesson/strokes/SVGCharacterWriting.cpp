@@ -8,6 +8,7 @@ namespace ZM::LK::SVGCharacter {
 namespace {
 
 constexpr int kStandardSorting = 1000;
+constexpr double kLastBit = 0.2;  // seconds
 
 }  // namespace
 
@@ -19,6 +20,7 @@ engine::Task<> SVGCharacterWriting::Setup(CharacterWritingConfig with) {
   const engine::Ref<SVGCharacterWriting> self = this;
   config = with;
   Inkleaf::ZMInput::Instance().OnTouchDown.Add(this, &SVGCharacterWriting::OnTouchDown);
+  Inkleaf::ZMInput::Instance().OnTouchUp.Add(this, &SVGCharacterWriting::OnTouchUp);
   const CharacterStrokes data = co_await svgCharacter->Setup(with.VisualName, with.OverrideScale, with.CharacterColor,
                                                              with.WritingColor, with.CustomStrokes, true);
   if (!self || !data) co_return;
@@ -60,6 +62,11 @@ void SVGCharacterWriting::OnTouchDown(ZMCommon::ZMTouch& touch) {
   if (!IsRunning() || !config.EnableTouch || config.AutoPlay) return;
   if (!currentStroke || currentStroke == svgCharacter->WritingStrokeList().back()) return;
   if (currentStroke->StopWaitingForName() && currentStroke->IsWriting()) currentStroke->OnTouchDown(touch);
+}
+
+/// Children often stop just before the end of a stroke, and begin the next one. So the ink runs the last bit by itself.
+void SVGCharacterWriting::OnTouchUp(ZMCommon::ZMTouch& touch) {
+  if (currentStroke && currentStroke->LacksOnlyItsEnd(touch)) currentStroke->RunToEnd(kLastBit);
 }
 
 void SVGCharacterWriting::StopWriting() {

@@ -56,6 +56,7 @@ class SVGCharacterWriting : public engine::Component {
   void StartStroke(std::size_t index);
   void OnStrokeFinished(int index);
   void OnTouchDown(ZMCommon::ZMTouch& touch);
+  void OnTouchUp(ZMCommon::ZMTouch& touch);
 
   CharacterWritingConfig config;
   engine::Ref<CharacterWritingStroke> currentStroke;

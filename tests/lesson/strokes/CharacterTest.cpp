@@ -232,6 +232,21 @@ TEST_F(CharacterTest, TheInkKeepsUpWithAQuickFingerOnASlowDevice) {
   EXPECT_THAT(calls, ElementsAre("arrived 0"));
 }
 
+TEST_F(CharacterTest, AStrokeMayEndALittleEarly) {
+  for (const auto [end, isEnough] : {std::pair(0.8f, true), {0.65f, false}}) {
+    calls.clear();
+    const SVGCharacterWriting& writing = Write({.VisualName = "一", .OverrideScale = 0.005f});
+    const engine::Spline& line = *writing.svgCharacter->WritingStrokeList()[0]->splineComputer;
+    Touch(Kind::TouchDown, line.At(0.05f));
+    for (int i = 0; i <= 40; ++i) Touch(Kind::TouchMove, line.At(glm::mix(0.05f, end, i / 40.f)));
+    EXPECT_THAT(calls, ElementsAre()) << "the finger may go on";
+    Touch(Kind::TouchUp, line.At(end));
+    world.Run(0.3);
+    EXPECT_EQ(calls.size(), isEnough ? 1 : 0) << end;
+    writing.Object().Destroy();
+  }
+}
+
 TEST_F(CharacterTest, AStrokeMayBeginWhileTheOneBeforeIsNamed) {
   SceneObject& stage = SceneObject::Make("Stage");
   stage.Add<Core::LessonUtils>().soundPlayer = &stage.Add<ZMCommon::SoundPlayer>();
