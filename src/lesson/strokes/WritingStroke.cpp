@@ -64,6 +64,7 @@ engine::Routine WritingStroke::Call() {
   state = StrokState::Drawing;
   decoration->Open(InkEnd(), TheSplineComputer().At(1));
   decoration->Wiggle(true);
+  for (const auto& touch : ZMCommon::ZMInput::Touches()) OnTouchDown(*touch);  // the child began too early
 }
 
 void WritingStroke::OnTouchDown(ZMTouch& touch) {

@@ -6,6 +6,7 @@
 #include "engine/fields/Classes.h"
 #include "engine/stage/Camera.h"
 #include "engine/stage/Groups.h"
+#include "input/ZMInput.h"
 #include "lesson/language/CharacterAssets.h"
 #include "lesson/stage/StageTest.h"
 #include "lesson/strokes/TracedStroke.h"
@@ -67,6 +68,15 @@ TEST_F(WritingTest, InkFollowsANearFingerForwardsAndInSmallSteps) {
   EXPECT_EQ(Told(0.8), "横 ");
   EXPECT_NEAR(stroke.InkEnd().x, 4, 0.01);
   EXPECT_TRUE(writing.strocks[1]->IsWriting());
+}
+
+TEST_F(WritingTest, AFingerMayComeBeforeItsStroke) {
+  CharacterWriting& writing = Two();
+  writing.DoStart({}, {});
+  ZMInput::Instance().HandleFakeTouch(Finger(0));
+  world.Run(0.1);
+  writing.CurrentStroke().OnTouching(Finger(0.2f));
+  EXPECT_NEAR(writing.CurrentStroke().InkEnd().x, 0.2, 0.01);
 }
 
 TEST_F(WritingTest, AnAuthorSaysHowMuchOfAStrokeIsEnough) {
