@@ -46,6 +46,8 @@ struct TakesDrags {
   virtual bool WantsDrags() const { return true; }
   /// How far a finger must go before it drags, in pixels of a screen 720 high.
   virtual float DragThreshold() const { return 12; }
+  /// Whether a button on it is still clicked by a tap that slides, as a small child's does, though it drags meanwhile.
+  virtual bool LetsTapsSlide() const { return false; }
   /// A finger was pressed, and may start to drag.
   virtual void OnDragExpected(const Pointer&) {}
   virtual void OnDragBegun(const Pointer&) {}

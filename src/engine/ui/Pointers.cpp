@@ -16,6 +16,7 @@ namespace {
 
 constexpr std::size_t kFingers = 32;
 constexpr double kDoubleTap = 0.5;  // the longest time between the two taps of a child's double tap, in seconds
+constexpr float kSlip = 100;        // how far a finger may slide in a tap, in pixels of a screen 720 high
 
 /// Finds objects at a point, the one drawn last first: so it walks the tree from its end.
 void Collect(const Canvas& canvas, SceneObject& object, glm::vec2 point, bool onlyFirst,
@@ -52,6 +53,12 @@ void CollectAll(glm::vec2 pixel, bool onlyFirst, std::vector<SceneObject*>& foun
   }
 }
 
+/// How far a finger has gone from where it came down, in pixels of a screen 720 high.
+float Way(const Pointer& pointer) {
+  const glm::ivec2 screen = Screen::Size();
+  return glm::distance(pointer.position, pointer.start) * 720 / static_cast<float>(std::min(screen.x, screen.y));
+}
+
 template <class T>
 bool Wants(const T&) {
   return true;
@@ -81,6 +88,13 @@ SceneObject* FindTaker(SceneObject* from) {
     }
   }
   return nullptr;
+}
+
+bool LetsTapsSlide(const SceneObject& dragged) {
+  return std::ranges::any_of(dragged.Components(), [](const Component* component) {
+    const auto* taker = TakerOn<TakesDrags>(*component);
+    return taker && taker->LetsTapsSlide();
+  });
 }
 
 template <class T, class... Args>
@@ -175,18 +189,15 @@ void Pointers::Move(Finger& finger) {
     for (const Component* component : finger.drags->Components()) {
       if (const auto* taker = TakerOn<TakesDrags>(*component)) threshold = std::max(threshold, taker->DragThreshold());
     }
-    const glm::ivec2 screen = Screen::Size();
-    constexpr float kScreen = 720;
-    if (glm::distance(finger.pointer.position, finger.pointer.start) <
-        threshold * std::min(screen.x, screen.y) / kScreen)
-      return;
+    if (Way(finger.pointer) < threshold) return;
     finger.dragging = true;
     Tell(finger.drags, &TakesDrags::OnDragBegun, finger.pointer);
-    if (finger.presses != finger.drags) {
-      // Dragging a list by one of its buttons must not click the button.
-      Tell(finger.presses, &TakesPresses::OnReleased, finger.pointer);
-      finger.presses = nullptr;
-    }
+  }
+  if (finger.presses && finger.presses != finger.drags &&
+      !(Way(finger.pointer) < kSlip && LetsTapsSlide(*finger.drags))) {
+    // Dragging a list by one of its buttons must not click the button.
+    Tell(finger.presses, &TakesPresses::OnReleased, finger.pointer);
+    finger.presses = nullptr;
   }
   Tell(finger.drags, &TakesDrags::OnDragged, finger.pointer);
 }
@@ -196,9 +207,13 @@ void Pointers::End(Finger& finger, bool canceled) {
   if (!canceled) Move(finger);
   finger.down = false;
   const Ref<SceneObject> presses = finger.presses;
+  const auto isOn = [&presses](SceneObject* object) { return FindTaker<TakesPresses>(object) == presses.Get(); };
+  const bool hasLeft = !isOn(finger.pointer.over.Get());
+  const bool stays = !hasLeft || (Way(finger.pointer) < kSlip && isOn(At(finger.pointer.start)));
   Tell(presses, &TakesPresses::OnReleased, finger.pointer);
-  if (!canceled && presses && FindTaker<TakesPresses>(finger.pointer.over.Get()) == presses.Get()) {
-    lastClick = {presses, finger.pointer.position, Time::UnscaledNow() + kDoubleTap};
+  if (!canceled && presses && stays) {
+    const glm::vec2 on = hasLeft ? finger.pointer.start : finger.pointer.position;
+    lastClick = {presses, on, Time::UnscaledNow() + kDoubleTap};
     Tell(presses, &TakesPresses::OnClicked, finger.pointer);
   }
   if (std::exchange(finger.dragging, false)) Tell(finger.drags, &TakesDrags::OnDragEnded, finger.pointer);

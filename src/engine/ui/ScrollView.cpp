@@ -46,6 +46,12 @@ Box ScrollView::ContentBox() const {
   return box;
 }
 
+bool ScrollView::HasHiddenContent() const {
+  if (!content) return false;
+  const glm::vec2 hidden = ContentBox().Size() - View().LocalBox().Size();
+  return (horizontal && hidden.x > 1) || (vertical && hidden.y > 1);
+}
+
 glm::vec2 ScrollView::Overshoot(glm::vec2 move) const {
   const Box view = View().LocalBox(), box = ContentBox();
   const glm::vec2 low = box.min + move, high = box.max + move;

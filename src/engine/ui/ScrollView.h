@@ -23,10 +23,11 @@ class ScrollView : public Component, public TakesDrags, public TakesWheel {
   Ref<Rectangle> viewport;  // default: the rectangle of its own object
   bool horizontal = true, vertical = true;
   ScrollLimit limit = ScrollLimit::Elastic;
-  float elasticity = 0.1f;  // about how many seconds it takes to move back
-  bool inertia = true;      // keeps moving after the finger is lifted
-  float slowing = 0.135f;   // the share of its speed that is left after a second
-  float wheelStep = 60;     // in units per line of the mouse wheel
+  float elasticity = 0.1f;     // about how many seconds it takes to move back
+  bool inertia = true;         // keeps moving after the finger is lifted
+  float slowing = 0.135f;      // the share of its speed that is left after a second
+  float wheelStep = 60;        // in units per line of the mouse wheel
+  bool letsTapsSlide = false;  // for small children: a short drag of a button clicks it
   Ref<ScrollBar> horizontalBar, verticalBar;
   WiredEvent<glm::vec2> onChanged;  // gets the position when it has changed
 
@@ -38,6 +39,8 @@ class ScrollView : public Component, public TakesDrags, public TakesWheel {
   void SetVelocity(glm::vec2 value) { velocity = value; }
   void Stop() { velocity = glm::vec2(0); }
   bool IsDragged() const { return dragged; }
+
+  bool LetsTapsSlide() const override { return outer ? outer->LetsTapsSlide() : letsTapsSlide || !HasHiddenContent(); }
 
   // Other components may pass their drags on to these methods.
   void OnDragExpected(const Pointer& pointer) override;
@@ -54,6 +57,8 @@ class ScrollView : public Component, public TakesDrags, public TakesWheel {
   Rectangle& View() const { return viewport ? *viewport : Rectangle::Of(*this); }
   /// The content's box in the viewport's space, at least as large as the viewport.
   Box ContentBox() const;
+  /// Whether there is anything to scroll.
+  bool HasHiddenContent() const;
   /// The movement that brings the content back within its limits after a further `move`.
   glm::vec2 Overshoot(glm::vec2 move = {0, 0}) const;
   void MoveContent(glm::vec2 by);
@@ -69,7 +74,7 @@ class ScrollView : public Component, public TakesDrags, public TakesWheel {
   bool known = false;  // lastOffset is from the frame before
 };
 ENGINE_DESCRIBE(ScrollView, (Component),
-                (content, viewport, horizontal, vertical, limit, elasticity, inertia, slowing, wheelStep, horizontalBar,
-                 verticalBar, onChanged, Stop))
+                (content, viewport, horizontal, vertical, limit, elasticity, inertia, slowing, wheelStep, letsTapsSlide,
+                 horizontalBar, verticalBar, onChanged, Stop))
 
 }  // namespace engine

@@ -206,6 +206,39 @@ TEST_F(WidgetsTest, ScrollViewsPassOnWhatIsNotTheirs) {
   EXPECT_THAT(Heard(), ElementsAre());
 }
 
+TEST_F(WidgetsTest, ATapMaySlide) {
+  struct Case {
+    bool letsTapsSlide;
+    vec2 from, to;
+    bool clicks;
+  };
+  for (const Case& one : {Case{false, {190, 60}, {230, 60}, true},  // beyond the end of the button
+                          {false, {190, 60}, {290, 60}, false},
+                          {false, {100, 60}, {100, 90}, false},  // scrolls the list
+                          {true, {100, 60}, {100, 90}, true},
+                          {true, {100, 60}, {100, 160}, false}}) {
+    Make(kList);
+    The<ScrollView>("Pages").SetEnabled(false);
+    auto& list = The<ScrollView>("Pages/Content/List");
+    list.letsTapsSlide = one.letsTapsSlide;
+    list.horizontal = false;
+    list.SetEnabled(one.from.x == one.to.x);
+    The<Button>("Pages/Content/List/Content/Item").onClick.Add(this, [this] { Note("clicked"); });
+    Drag(one.from, one.to, 5);
+    EXPECT_EQ(Heard().size(), one.clicks ? 1u : 0u) << one.to.x << " " << one.to.y;
+    world.Run(1);
+    top->DestroyNow();
+  }
+  Make(kList);
+  Place("Pages/Content/List/Content").SetHeight(100);
+  The<Button>("Pages/Content/List/Content/Item").onClick.Add(this, [this] { Note("clicked"); });
+  Drag({100, 60}, {100, 90}, 5);
+  EXPECT_THAT(Heard(), ElementsAre("clicked")) << "there is nothing to scroll";
+  world.Run(1);
+  Drag({100, 60}, {70, 60}, 5);
+  EXPECT_THAT(Heard(), ElementsAre()) << "it turns the pages";
+}
+
 TEST_F(WidgetsTest, AWheelAndABarMoveAScrollView) {
   Make(kList);
   ScrollView &pages = The<ScrollView>("Pages"), &list = The<ScrollView>("Pages/Content/List");
