@@ -3,8 +3,12 @@
 #include "engine/base/Random.h"
 #include "engine/input/Touches.h"
 #include "engine/stage/Groups.h"
+#include "input/ZMInput.h"
+#include "input/ZMRaycastReceiver.h"
 #include "lesson/sound/ActivitySoundManager.h"
 #include "lesson/stage/hints/PointedAt.h"
+
+#include <algorithm>
 
 namespace Inkleaf::Core {
 
@@ -29,7 +33,10 @@ void Balloon::FlyUp(float topPosY) {
 void Balloon::OnFrame() {
   if (pointedAt && !Touches::All().empty()) return;  // it mustn't escape while the child taps it
   const auto pointed = ZM::LK::Core::PointedAt::Now();
-  const bool now = pointed && pointed->thing == &Object();
+  const bool isHeld = std::ranges::any_of(ZMInput::Touches(), [this](const auto& touch) {
+    return touch->raycastReceiver && touch->raycastReceiver->Object().IsUnder(Object());
+  });
+  const bool now = isHeld || (pointed && pointed->thing == &Object());
   if (std::exchange(pointedAt, now) == now) return;
   Object().Need<SortingGroup>().order = now;  // nothing may fly past in front of it
   now ? flyUp.Pause() : flyUp.Resume();

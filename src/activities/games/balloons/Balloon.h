@@ -37,7 +37,7 @@ class Balloon : public engine::Component {
 
   void FlyUp(float topPosY);
   void StopMove() { flyUp.Kill(); }
-  /// A right balloon waits while the finger points at it, so that a young child has time to reach it.
+  /// A balloon waits while the hint's finger points at it or the child's rests on it, so that a young child reaches it.
   bool IsPointedAt() const { return pointedAt; }
   /// Calls `heard` when its sound starts, a moment after the bang.
   void OnTapped(engine::Callback<> heard);
