@@ -22,10 +22,11 @@ class ZMRaycastCamera : public engine::Component {
   std::vector<std::string> mask;  // the layers that can be touched; empty: all
   bool blockedByUI = true;        // objects behind the interface can't be touched
   ZMRaycastMode raycastMode = ZMRaycastMode::Raycast3D;
+  float reach = 0;  // in world units: a finger that misses everything touches the nearest thing that is so near
 
   void OnStarted() override;
   void OnDestroyed() override;
 };
-ENGINE_DESCRIBE(ZMRaycastCamera, (engine::Component), (mask, blockedByUI, raycastMode))
+ENGINE_DESCRIBE(ZMRaycastCamera, (engine::Component), (mask, blockedByUI, raycastMode, reach))
 
 }  // namespace Inkleaf

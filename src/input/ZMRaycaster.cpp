@@ -9,6 +9,9 @@
 
 #include <glm/geometric.hpp>
 
+#include <cmath>
+#include <numbers>
+
 using engine::Collider;
 using engine::TouchPhase;
 
@@ -124,13 +127,32 @@ bool ZMRaycaster::Raycast(ZMTouch& touch) {
     if (!through.IsRunning() || (touch.isOverUI && through.blockedByUI)) continue;
     auto& camera = through.Object().Need<engine::Camera>();
     const glm::vec3 point = camera.ToWorld(touch.touchPosition);
-    const Collider* candidate = Candidate(through, point);
-    ZMRaycastReceiver* receiver = candidate ? candidate->Object().Get<ZMRaycastReceiver>() : nullptr;
+    ZMRaycastReceiver* receiver = ReceiverAt(through, point);
+    if (!receiver && touch.touchPhase == TouchPhase::Began) receiver = ReceiverNear(through, point);
+    if (!receiver && touch.touchPhase == TouchPhase::Ended && touch.raycastReceiver)
+      receiver = ReceiverNear(through, point, touch.raycastReceiver.Get());
     if (!receiver) continue;
     Dispatch({&touch, point, &camera, receiver});
     return true;
   }
   return false;
+}
+
+ZMRaycastReceiver* ZMRaycaster::ReceiverAt(const ZMRaycastCamera& camera, glm::vec2 point) {
+  const Collider* candidate = Candidate(camera, point);
+  return candidate ? candidate->Object().Get<ZMRaycastReceiver>() : nullptr;
+}
+
+ZMRaycastReceiver* ZMRaycaster::ReceiverNear(const ZMRaycastCamera& camera, glm::vec2 point,
+                                             const ZMRaycastReceiver* only) {
+  constexpr int kRings = 3, kSpokes = 12;
+  for (int i = 0; i < kRings * kSpokes && camera.reach > 0; ++i) {
+    const float away = camera.reach * static_cast<float>(i / kSpokes + 1) / kRings;
+    const float angle = 2 * std::numbers::pi_v<float> * static_cast<float>(i % kSpokes) / kSpokes;
+    ZMRaycastReceiver* receiver = ReceiverAt(camera, point + away * glm::vec2(std::cos(angle), std::sin(angle)));
+    if (receiver && (!only || receiver == only)) return receiver;
+  }
+  return nullptr;
 }
 
 Collider* ZMRaycaster::Candidate(const ZMRaycastCamera& camera, glm::vec2 point) {

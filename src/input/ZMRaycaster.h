@@ -37,6 +37,9 @@ class ZMRaycaster : public engine::Owner {
   void HandleTouchUp(ZMTouch& touch);
   bool Raycast(ZMTouch& touch);
   engine::Collider* Candidate(const ZMRaycastCamera& camera, glm::vec2 point);
+  ZMRaycastReceiver* ReceiverAt(const ZMRaycastCamera& camera, glm::vec2 point);
+  /// The nearest one within the camera's reach. With `only`, no other counts.
+  ZMRaycastReceiver* ReceiverNear(const ZMRaycastCamera& camera, glm::vec2 point, const ZMRaycastReceiver* only = {});
 
   std::vector<engine::Ref<ZMRaycastCamera>> cameras;
   std::vector<std::pair<int, bool>> processedTouchDown;  // by finger: whether it hit a receiver

@@ -54,6 +54,23 @@ TEST_F(ZMRaycasterTest, EachReceiverHearsOfTheFingerOverIt) {
   EXPECT_THAT(Take(), IsEmpty());
 }
 
+TEST_F(ZMRaycasterTest, AFingerMayMissByTheReachOfTheCamera) {
+  MakeCards(kTwoCards);
+  constexpr glm::vec2 kBesideA{470, 250}, kBesideB{530, 250}, kBetween{500, 250};
+  const auto slide = [this](glm::vec2 from, glm::vec2 to) {
+    Send(Kind::TouchDown, from);
+    Send(Kind::TouchUp, to);
+    return Take();
+  };
+  EXPECT_THAT(slide(kBesideA, kBesideA), IsEmpty());
+  The<ZMRaycastCamera>("Camera").reach = 0.4f;
+  EXPECT_THAT(slide(kBesideA, kBesideA), ElementsAre("touch A", "release A", "tap A"));
+  EXPECT_THAT(slide(kBesideB, kBesideB), ElementsAre("touch B", "release B", "tap B"));
+  EXPECT_THAT(slide(kBetween, kBetween), IsEmpty());
+  EXPECT_THAT(slide(kLeft, kBesideA), ElementsAre("touch A", "release A", "tap A"));
+  EXPECT_THAT(slide(kLeft, kBesideB), ElementsAre("touch A")) << "B wasn't meant";
+}
+
 TEST_F(ZMRaycasterTest, ATouchIsCastOnceWhoeverAsksFirst) {
   MakeCards(kTwoCards);
   ZMTouch touch(7, engine::TouchPhase::Began, kLeft, {0, 0}, 0, false, true);
