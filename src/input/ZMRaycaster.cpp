@@ -1,8 +1,10 @@
 #include "input/ZMRaycaster.h"
 
+#include "engine/input/Touches.h"
 #include "engine/scene/World.h"
 #include "engine/stage/Camera.h"
 #include "engine/stage/Collider.h"
+#include "engine/ui/Pointers.h"
 #include "input/IZMRaycastReceiverSortingProxy.h"
 #include "input/ZMInput.h"
 #include "input/ZMRaycastReceiver.h"
@@ -87,12 +89,14 @@ void ZMRaycaster::Listen(bool on) {
     input.OnTouchUp.Add(this, &ZMRaycaster::HandleTouchUp);
     input.OnTouching.Add(this, &ZMRaycaster::HandleTouching);
     input.OnTouchDown.Add(this, &ZMRaycaster::HandleTouchDown);
+    engine::Touches::OnTargetAsked().Add(this, &ZMRaycaster::FindTarget);
     return;
   }
   if (ZMInput* input = engine::World::Get().ExistingPersistent<ZMInput>()) {
     input->OnTouchUp.Remove(this, &ZMRaycaster::HandleTouchUp);
     input->OnTouching.Remove(this, &ZMRaycaster::HandleTouching);
     input->OnTouchDown.Remove(this, &ZMRaycaster::HandleTouchDown);
+    engine::Touches::OnTargetAsked().Remove(this, &ZMRaycaster::FindTarget);
   }
   processedTouchDown.clear();
 }
@@ -136,6 +140,14 @@ bool ZMRaycaster::Raycast(ZMTouch& touch) {
     return true;
   }
   return false;
+}
+
+void ZMRaycaster::FindTarget(glm::vec2 pixel, bool& found) {
+  for (const engine::Ref<ZMRaycastCamera>& through : cameras) {
+    if (found || !through->IsRunning() || (through->blockedByUI && engine::Pointers::At(pixel))) continue;
+    const glm::vec3 point = through->Object().Need<engine::Camera>().ToWorld(pixel);
+    found = ReceiverAt(*through, point) || ReceiverNear(*through, point);
+  }
 }
 
 ZMRaycastReceiver* ZMRaycaster::ReceiverAt(const ZMRaycastCamera& camera, glm::vec2 point) {

@@ -36,6 +36,7 @@ class ZMRaycaster : public engine::Owner {
   void HandleTouching(ZMTouch& touch) { Raycast(touch); }
   void HandleTouchUp(ZMTouch& touch);
   bool Raycast(ZMTouch& touch);
+  void FindTarget(glm::vec2 pixel, bool& found);
   engine::Collider* Candidate(const ZMRaycastCamera& camera, glm::vec2 point);
   ZMRaycastReceiver* ReceiverAt(const ZMRaycastCamera& camera, glm::vec2 point);
   /// The nearest one within the camera's reach. With `only`, no other counts.

@@ -17,6 +17,7 @@ constexpr std::size_t kFingers = 32;  // more would allocate memory
 // A hand that rests on the screen, and isn't meant: it lies still, and hasn't come far.
 constexpr double kRests = 0.2;         // seconds; few taps last longer
 constexpr double kHalts = 1;           // the same for a finger that has moved: it may only be slow
+constexpr double kHolds = 3;           // and for one on a thing, if the next one comes down beside everything
 constexpr float kRestsWithin = 0.03f;  // of the screen's height
 constexpr float kSlides = 0.1f;        // of it too: what went further was dragged, and may halt
 
@@ -76,11 +77,21 @@ void TouchReader::CancelAll() {
   }
 }
 
-bool TouchReader::GivesWay(std::size_t index) const {
+bool TouchReader::HasTarget(glm::vec2 pixel) const {
+  bool found = false;
+  onTargetAsked(pixel, found);
+  return found;
+}
+
+bool TouchReader::GivesWay(std::size_t index, glm::vec2 next) const {
+  if (touches[index].IsOver()) return true;
   const Finger& finger = fingers[index];
   const float way = glm::distance(touches[index].position, finger.start);
-  const double patience = way < kRestsWithin * screen.y ? kRests : kHalts;
-  return touches[index].IsOver() || (Time::UnscaledNow() > finger.stillSince + patience && way < kSlides * screen.y);
+  const bool isStill = way < kRestsWithin * screen.y;
+  const bool holds = HasTarget(touches[index].position), nextHolds = HasTarget(next);
+  if (isStill && !holds && nextHolds) return true;
+  const double patience = holds && !nextHolds ? kHolds : isStill ? kRests : kHalts;
+  return Time::UnscaledNow() > finger.stillSince + patience && way < kSlides * screen.y;
 }
 
 bool TouchReader::Take(const Waiting& event) {
@@ -89,7 +100,7 @@ bool TouchReader::Take(const Waiting& event) {
     if (finger != fingers.end()) return false;  // its last touch ends in this frame
     if (!multiTouch && !touches.empty()) {
       for (std::size_t i = 0; i < touches.size(); ++i) {
-        if (!GivesWay(i)) return true;
+        if (!GivesWay(i, event.position)) return true;
       }
       for (Touch& touch : touches) {
         if (!touch.IsOver()) touch.phase = TouchPhase::Canceled;

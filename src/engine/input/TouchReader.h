@@ -17,6 +17,7 @@ class TouchReader : public Owner {
   std::vector<Touch> touches;
   glm::vec2 lastPosition{0};
   bool multiTouch = true;
+  Event<glm::vec2, bool&> onTargetAsked;
 
  private:
   /// An event that waits for its frame.
@@ -35,8 +36,9 @@ class TouchReader : public Owner {
   /// Returns false if the finger has already changed in this frame.
   bool Take(const Waiting& event);
 
-  /// Where only one finger counts, one that has ended or only rests on the screen gives way to the next.
-  bool GivesWay(std::size_t index) const;
+  /// Where only one finger counts, one that has ended or isn't meant gives way to the next.
+  bool GivesWay(std::size_t index, glm::vec2 next) const;
+  bool HasTarget(glm::vec2 pixel) const;
 
   /// For a screen that was turned or resized, because the fingers are now over other things.
   void CancelAll();

@@ -13,6 +13,7 @@ const Touch* Touches::Find(int id) {
 }
 bool Touches::IsMultiTouch() { return TouchReader::Instance().multiTouch; }
 void Touches::SetMultiTouch(bool on) { TouchReader::Instance().multiTouch = on; }
+Event<glm::vec2, bool&>& Touches::OnTargetAsked() { return TouchReader::Instance().onTargetAsked; }
 glm::vec2 Touches::LastPosition() { return TouchReader::Instance().lastPosition; }
 
 }  // namespace engine

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/Event.h"
 #include "engine/fields/Describe.h"
 
 #include <glm/vec2.hpp>
@@ -28,9 +29,13 @@ struct Touches {
   /// Null if there is no such touch.
   static const Touch* Find(int id);
 
-  /// Without it only one finger counts at a time: the first, unless that only rests on the screen. On from the start.
+  /// Without it only one finger counts at a time: the first, unless that only rests on the screen, or has come down
+  /// beside everything and the next one hasn't. On from the start.
   static bool IsMultiTouch();
   static void SetMultiTouch(bool on);
+
+  /// Asks whether a finger finds something to press at a pixel. Handlers set the flag if they know of something.
+  static Event<glm::vec2, bool&>& OnTargetAsked();
 
   /// The position of the first finger or of the mouse. If nothing touches the screen, the last position.
   static glm::vec2 LastPosition();

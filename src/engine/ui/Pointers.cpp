@@ -114,6 +114,10 @@ Pointers::Pointers() {
   fingers.reserve(kFingers);
   Touches::All();  // creates the TouchReader first, so that it is updated before this class
   WindowEvents::Instance().onEvent.Add(this, &Pointers::Hear);
+  Touches::OnTargetAsked().Add(this, [](glm::vec2 pixel, bool& found) {
+    SceneObject* taker = FindTaker<TakesPresses>(At(pixel));
+    found = found || (taker && FindTaker<TakesDrags>(taker) != taker);  // a list that hears of presses is no button
+  });
   World::Get().AddToPhase(Phase::Input, this, [this] { Step(); });
 }
 

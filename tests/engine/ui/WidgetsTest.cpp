@@ -104,6 +104,28 @@ TEST_F(WidgetsTest, ButtonsAreClickedWhereTheyWerePressed) {
   EXPECT_THAT(Heard(), ElementsAre("back", "B", "A"));
 }
 
+TEST_F(WidgetsTest, OfTwoFingersTheOneOnAButtonCounts) {
+  Make(kButtons);
+  The<Button>("Back/A").onClick.Add(this, [this] { Note("A"); });
+  Touches::SetMultiTouch(false);
+  constexpr vec2 button{50, 50}, beside{500, 250};
+  const auto send = [this](Kind kind, int finger, vec2 at) {
+    WindowEvents::Instance().Add({.kind = kind, .finger = finger, .position = at});
+    world.Run(0.03);
+  };
+  for (const double between : {0, 1}) {
+    for (const auto& [first, second] : {std::pair(beside, button), {button, beside}}) {
+      send(Kind::TouchDown, 1, first);
+      world.Run(between);
+      send(Kind::TouchDown, 2, second);
+      send(Kind::TouchUp, 1, first);
+      send(Kind::TouchUp, 2, second);
+      EXPECT_THAT(Heard(), ElementsAre("A")) << first.x << " after " << between << " s";
+      world.Run(1);
+    }
+  }
+}
+
 TEST_F(WidgetsTest, TellsWhatLiesUnderAFinger) {
   Make(kButtons);
   Send(Kind::TouchDown, {50, 50});
