@@ -82,6 +82,34 @@ TEST_F(ZMDragTest, TheCardStaysInTheHandWhenTheWindowGrows) {
   EXPECT_NEAR(Card().x, 0, 0.001f);
 }
 
+TEST_F(ZMDragTest, ADragWaitsForAFingerThatSlipsOff) {
+  ZMDrag& drag = MakeCard(R"("slipTime": 0.4)");
+  const auto ends = [this] { return std::ranges::count(Take(), "end"); };
+  const auto slip = [this](float from, float to) {
+    Send(Kind::TouchDown, {from, 250});
+    Send(Kind::TouchMove, {to, 250});
+    Send(Kind::TouchUp, {to, 250});
+    world.Run(0.3);
+  };
+  slip(500, 600);
+  slip(600, 700);
+  EXPECT_EQ(std::ranges::count(heard, "start"), 1) << "the finger has taken it again";
+  EXPECT_EQ(ends(), 0);
+  EXPECT_NEAR(Card().x, 2, 0.1f) << "it arrives where the finger has left it";
+  world.Run(0.2);
+  EXPECT_EQ(ends(), 1);
+  slip(700, 600);
+  drag.ForceStopDragging();
+  world.Run(0.5);
+  EXPECT_EQ(ends(), 1);
+
+  Send(Kind::TouchDown, {600, 250});
+  Send(Kind::TouchMove, {700, 250});
+  world.Run(0.2);
+  Send(Kind::TouchUp, {700, 250});
+  EXPECT_EQ(ends(), 1) << "a finger at rest lets go";
+}
+
 TEST_F(ZMDragTest, ADragOutlivesItsBody) {
   LogLines log;
   MakeCard(R"("dragModeType": "MovePhysics")", R"("Body2D": {})");

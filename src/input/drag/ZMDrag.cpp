@@ -1,5 +1,6 @@
 #include "input/drag/ZMDrag.h"
 
+#include "engine/scene/Time.h"
 #include "engine/scene/World.h"
 #include "input/ZMInput.h"
 #include "input/drag/ZMDragManager.h"
@@ -9,6 +10,14 @@
 #include <algorithm>
 
 namespace Inkleaf {
+namespace {
+
+constexpr float kSlip = 0.4f;       // centimetres that a small finger slides in a tap
+constexpr double kInMotion = 0.08;  // seconds since the finger went as far
+
+float Centimetres(glm::vec2 pixels) { return ZMGestureRecognizer::ScreenPixelsToCM(glm::length(pixels)); }
+
+}  // namespace
 
 ZMDrag::ZMDrag() = default;
 ZMDrag::~ZMDrag() = default;
@@ -56,7 +65,9 @@ void ZMDrag::SetMode(ZMDragModeType type) {
 void ZMDrag::ForceStartDragging(const ZMRaycastHit& hit) {
   if (std::ssize(touches) >= settings.maxTouches) return;
   touches.push_back(hit.touch);
-  downPosition = hit.touch->touchPosition;
+  slippedUntil = 0;
+  movedTo = hit.touch->touchPosition;
+  if (dragState == DragState::Idle) downPosition = movedTo;
   ZMDragManager::Instance().EachFrame(*this, true);
   if (!settings.keepInitialTouchScreenOffset) return;
   const engine::Camera& camera = RaycastCamera();
@@ -67,19 +78,23 @@ void ZMDrag::ForceStartDragging(const ZMRaycastHit& hit) {
 void ZMDrag::HandleTouchUp(ZMTouch& touch) {
   const bool wasNewest = !touches.empty() && touches.back() == &touch;
   std::erase(touches, &touch);
-  if (touches.empty()) ZMDragManager::Instance().EachFrame(*this, false);
+  const bool ends = wasNewest && touches.empty() && dragState == DragState::Dragging && settings.autoStartStop;
+  const double now = engine::Time::Now();
+  if (ends && settings.slipTime > 0 && touch.touchPhase == engine::TouchPhase::Ended && now < movedAt + kInMotion)
+    slippedUntil = now + settings.slipTime;
+  if (touches.empty() && !HasSlipped()) ZMDragManager::Instance().EachFrame(*this, false);
   if (!wasNewest) return;
-  constexpr float kSlip = 0.4f;  // centimetres that a small finger slides in a tap
-  onlyTapped = ZMGestureRecognizer::ScreenPixelsToCM(glm::length(touch.touchPosition - downPosition)) < kSlip;
+  onlyTapped = Centimetres(touch.touchPosition - downPosition) < kSlip;
   totalDistance = 0;
   initialOffset = glm::vec3(0);
-  if (dragState == DragState::Dragging && touches.empty() && settings.autoStartStop) StopDragging();
+  if (ends && !HasSlipped()) StopDragging();
 }
 
 void ZMDrag::ForceStopDragging() {
   if (!engine::World::IsRunning()) return;
   const auto lifted = touches;
   for (const engine::Ref<ZMTouch>& touch : lifted) HandleTouchUp(*touch);
+  if (HasSlipped()) StopDragging();
 }
 
 void ZMDrag::StartDragging() {
@@ -98,6 +113,7 @@ void ZMDrag::StartDragging() {
 void ZMDrag::StopDragging() {
   if (dragState == DragState::Idle) return engine::log::Error("This object is not being dragged.");
   dragState = DragState::Idle;
+  if (std::exchange(slippedUntil, 0) > 0) ZMDragManager::Instance().EachFrame(*this, false);
   target.reset();
   dragMode->StopDragging();
   ZMDragManager::Instance().EachStep(*this, false);
@@ -112,7 +128,13 @@ void ZMDrag::ZMUpdate() {
       StartDragging();
     return;
   }
-  target = FindTarget();
+  if (HasSlipped()) {
+    if (engine::Time::Now() >= slippedUntil) return StopDragging();
+  } else {
+    target = FindTarget();
+    const glm::vec2 finger = touches.back()->touchPosition;
+    if (Centimetres(finger - movedTo) > kSlip) movedTo = finger, movedAt = engine::Time::Now();
+  }
   dragMode->ZMUpdate(target);
   if (settings.dragModeType == ZMDragModeType::MoveTransform ||
       settings.dragModeType == ZMDragModeType::RotateTransform)

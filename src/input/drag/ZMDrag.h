@@ -51,6 +51,8 @@ class ZMDrag : public engine::Component {
  private:
   friend class ZMDragManager;
 
+  /// Whether it waits for a finger that may have slipped off.
+  bool HasSlipped() const { return slippedUntil > 0; }
   void HandleTouchUp(ZMTouch& touch);
   void ZMUpdate();
   void ZMFixedUpdate();
@@ -62,7 +64,10 @@ class ZMDrag : public engine::Component {
   std::vector<engine::Ref<ZMTouch>> touches;
   glm::vec3 initialOffset{0};  // from the finger to the object; in world units, because the window's size may change
   float totalDistance = 0;     // how far the finger has moved before the drag starts, in pixels
-  glm::vec2 downPosition{0};   // of the newest finger, in pixels
+  glm::vec2 downPosition{0};   // where the first finger came down, in pixels
+  glm::vec2 movedTo{0};        // the last place to which the finger has clearly moved
+  double movedAt = 0;          // when it did
+  double slippedUntil = 0;
   bool onlyTapped = false;
   std::optional<ZMDragTarget> target;
 };

@@ -25,7 +25,7 @@ void ZMDragManager::OnFixedStep() { Run(listZMFixedUpdate, &ZMDrag::ZMFixedUpdat
 void ZMDragManager::Run(const List& list, void (ZMDrag::*call)()) {
   for (std::size_t i = 0; i < list.size(); ++i) {
     ZMDrag* drag = list[i].Get();
-    if (drag && drag->IsRunning()) engine::Guarded(drag, [&] { (drag->*call)(); });
+    if (drag && (drag->IsRunning() || drag->HasSlipped())) engine::Guarded(drag, [&] { (drag->*call)(); });
   }
 }
 

@@ -43,10 +43,11 @@ struct ZMDragSettings {
   float maxReleaseSpeed = 50;
   float maxReleaseAngularSpeed = 30;
   int maxTouches = 4;
+  float slipTime = 0;  // seconds to wait for a finger that was lifted in motion: it may have slipped off
 };
 ENGINE_DESCRIBE(ZMDragSettings, (),
                 (dragModeType, raycastReceivers, autoStartStop, keepInitialTouchScreenOffset, customPivot,
                  alignWithSurfaceNormals, raycastCamera, startDistanceThreshold, moveSpeed, rotationSpeed,
-                 maxReleaseSpeed, maxReleaseAngularSpeed, maxTouches))
+                 maxReleaseSpeed, maxReleaseAngularSpeed, maxTouches, slipTime))
 
 }  // namespace Inkleaf
