@@ -3,6 +3,7 @@
 #include "engine/run/Application.h"
 #include "engine/scene/World.h"
 #include "engine/sound/AudioClip.h"
+#include "engine/sound/WavWriter.h"
 #include "engine/window/WindowEvents.h"
 #include "speech/recording/ReadingText.h"
 #include "speech/service/RuvoVoiceAndroid.h"
@@ -11,6 +12,8 @@
 #include "support/ShippedAssets.h"
 
 #include <gmock/gmock.h>
+
+#include <random>
 
 using namespace engine;
 using namespace ZM::RuvoVoice;
@@ -107,6 +110,32 @@ TEST_F(SpeechService, AVoiceIsCreditedWithWhatItHadTimeToSay) {
   EXPECT_THAT(hum(2, 0.2f), ElementsAre());
   EXPECT_THAT(hum(0.3, 0.7f), ElementsAre("花"));
   EXPECT_THAT(hum(5, 0.7f), ElementsAre("花", "我要吃红苹果"));
+}
+
+TEST_F(SpeechService, OnlyAPauseAfterWordsEndsAnEvaluation) {
+  service.Initialize();
+  service.SetVeeManagerConfig(1, -1, 20, -1);
+  std::vector<float> noise(16000 * 6);
+  std::ranges::generate(
+      noise, [dice = std::minstd_rand()]() mutable { return std::uniform_real_distribution(-0.02f, 0.02f)(dice); });
+  const MemoryFile vacuumCleaner;
+  WavWriter wav(vacuumCleaner, 16000, 1);
+  wav.Write(noise);
+  wav.Finish();
+
+  const auto endsAfter = [this](const std::function<void(RuvoVoiceEditor&)>& sound) {
+    ListenFor({"你好"});
+    sound(*RuvoVoiceEditor::Listening());
+    world.Run(5);
+    const bool ended = !RuvoVoiceEditor::Listening();
+    service.CancelEvaluation();
+    return ended;
+  };
+  EXPECT_TRUE(endsAfter([](RuvoVoiceEditor& sdk) { sdk.Hum(0.8, 0.7f); }));
+  EXPECT_FALSE(endsAfter([](RuvoVoiceEditor& sdk) { sdk.Hum(0.2, 0.7f); })) << "a knock";
+  EXPECT_FALSE(endsAfter([&](RuvoVoiceEditor& sdk) {
+    sdk.PlayIntoMicrophone(AudioClip::FromFile(vacuumCleaner.Path()));
+  })) << "a noise that goes on";
 }
 
 struct BrokenPlugIn : NativeStandIn {

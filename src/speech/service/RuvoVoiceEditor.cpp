@@ -52,7 +52,8 @@ std::shared_ptr<const SoundNet> Net() {
   return current.net;
 }
 
-constexpr double kQuietest = 20;  // the lowest background noise; lower levels are noise of the microphone itself
+constexpr double kShortestWord = 0.4;  // seconds; after a shorter sound, such as a knock, the child may still think
+constexpr double kQuietest = 20;       // the lowest background noise; lower levels are noise of the microphone itself
 
 /// Only testers may use the keys, so that a child can't disable speech recognition by accident.
 bool MayUseKeys() { return !engine::Desktop::IsReachable() || Base::ZMBaseTestMode::Instance().IsEnabled(); }
@@ -105,7 +106,7 @@ void RuvoVoiceEditor::StartEvaluation(const std::string& json) {
   ear.emplace(input);
   isForKeywords = input.core_type == RuvoVoiceAndroidInput::forKeywords;
   if (engine::Desktop::IsReachable()) JudgeWith(Net());
-  volumeTold = 0;
+  volumeTold = voiced = loudest = 0;
   lastVoice.reset();
   microphone.Start(kLongestRecording);
 }
@@ -179,7 +180,7 @@ void RuvoVoiceEditor::Listen() {
   MeasureRoom(seconds);
 
   const int volume = testMode ? testVolume : Volume();
-  if (volume > SimulatedEar::voiceVolume) lastVoice = microphone.Length();
+  WatchForPause(volume, seconds);
   if (judge && !testMode && voice.length == 0) {
     judge->Listen(microphone.Samples(), volume > SimulatedEar::voiceVolume, seconds);
   } else if (!testMode && voice.words.empty()) {
@@ -199,11 +200,23 @@ void RuvoVoiceEditor::Listen() {
 /// doesn't count as noise.
 void RuvoVoiceEditor::MeasureRoom(double seconds) {
   const double level = std::max<double>(microphone.Level(), kQuietest);
-  room = level < room ? std::max(level, room - 40 * seconds) : std::min(level, room + 0.5 * seconds);
+  room = level < room ? std::max(level, room - 40 * seconds) : std::min(level, room + 3 * seconds);
 }
 
 /// Returns the volume on the SDK's scale: 0 for a silent room, and more than 30 for a voice at arm's length.
-int RuvoVoiceEditor::Volume() const { return std::clamp(static_cast<int>(2 * (microphone.Level() - room)), 0, 100); }
+int RuvoVoiceEditor::Volume(int level) const { return std::clamp(static_cast<int>(2 * (level - room)), 0, 100); }
+
+/// Remembers when the child spoke last. A noise that goes on isn't a voice: soon the room counts as equally loud.
+void RuvoVoiceEditor::WatchForPause(int volume, double seconds) {
+  if (volume > SimulatedEar::voiceVolume) {
+    voiced += seconds;
+    loudest = std::max(loudest, microphone.Level());
+    if (voiced >= kShortestWord) lastVoice = microphone.Length();
+  } else if (Volume(loudest) <= SimulatedEar::voiceVolume) {
+    voiced = loudest = 0;
+    lastVoice.reset();
+  }
+}
 
 bool RuvoVoiceEditor::IsCutOff() const {
   const auto over = [this](int tenths, double since) {

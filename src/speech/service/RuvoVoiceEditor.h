@@ -67,7 +67,9 @@ class RuvoVoiceEditor : public engine::NativeStandIn {
   void EndWith(Message& result);
   void LendVoice(std::span<float> samples);
   void MeasureRoom(double seconds);
-  int Volume() const;
+  int Volume() const { return Volume(microphone.Level()); }
+  int Volume(int level) const;
+  void WatchForPause(int volume, double seconds);
   void ReadKeys();
   void ScoreNext(int score, const char* what);
   bool IsCutOff() const;
@@ -87,7 +89,9 @@ class RuvoVoiceEditor : public engine::NativeStandIn {
   Voice voice;
   double room = 30;                 // the background noise on the microphone's scale
   double volumeTold = 0;            // the recording's length in seconds when the volume was sent last
-  std::optional<double> lastVoice;  // the recording's length when somebody spoke last
+  double voiced = 0;                // seconds of voice in the recording
+  int loudest = 0;                  // its highest level
+  std::optional<double> lastVoice;  // the recording's length when the last word ended
   int frontTime = -1, backTime = -1, speechTimeout = -1;
 
   bool testMode = false;
