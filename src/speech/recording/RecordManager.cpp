@@ -17,6 +17,7 @@ using engine::Time;
 
 namespace {
 constexpr double kPauseAtEnd = 1.2;      // seconds of silence after which an open answer may be finished
+constexpr float kLongestBreath = 10;     // seconds after which it may be finished in a room that is never silent
 constexpr float kShortestAnswer = 0.4f;  // seconds of voice; a word is longer than a cough
 // Seconds after which a child that goes on speaking without a right word is answered.
 constexpr float kLongestWord = 30, kLongestText = 40;
@@ -99,7 +100,8 @@ Routine RecordManager::Watch() {
     co_await NextFrame();
     time += Time::Delta();
     silence = ear.IsVolumeHigh() ? 0 : silence + Time::Delta();
-    if (!hasCorrectAnswer) RecordUI().OfferEnd(ear.readingTime > 0 && silence > kPauseAtEnd);
+    const bool mayBeOver = silence > kPauseAtEnd || answering > kLongestBreath;
+    if (!hasCorrectAnswer) RecordUI().OfferEnd(ear.readingTime > 0 && mayBeOver);
     if (time > config.timeOut) co_return End(false);
     if (ear.readingTime > 0) answering += Time::Delta();
     if (hasCorrectAnswer && config.stopWhenSlient && answering > longestAnswer) co_return End(false);
