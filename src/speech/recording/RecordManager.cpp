@@ -99,7 +99,7 @@ Routine RecordManager::Watch() {
   while (true) {
     co_await NextFrame();
     time += Time::Delta();
-    silence = ear.IsVolumeHigh() ? 0 : silence + Time::Delta();
+    silence = ear.IsVolumeHigh() || RecordUI().IsCountingDown() ? 0 : silence + Time::Delta();
     const bool mayBeOver = silence > kPauseAtEnd || answering > kLongestBreath;
     if (!hasCorrectAnswer) RecordUI().OfferEnd(ear.readingTime > 0 && mayBeOver);
     if (time > config.timeOut) co_return End(false);

@@ -42,6 +42,7 @@ class RecordView : public engine::Component {
 
   /// Shows the count-down, during which keywords don't count, and then the scroll.
   void StartAnim();
+  bool IsCountingDown() const { return countingDown; }
   void HideRecordVisual();
   /// Ends the animations, but leaves the scroll visible.
   void HideRecordVisual(bool playReception);
