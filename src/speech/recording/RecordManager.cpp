@@ -142,7 +142,10 @@ std::optional<ZM::LK::Core::NextMove> RecordManager::FindNextMove() const {
 
 void RecordManager::OnStopButtonTap() {
   if (!IsRecording() || (config.canStopByButton && !config.canStopByButton())) return;
-  if (RecordingComp().readingTime == 0 && Time::Now() < began + secondsToBegin) return RecordUI().Encourage();
+  const RecordingComponent& ear = RecordingComp();
+  const bool isWaiting = ear.readingTime == 0 && Time::Now() < began + secondsToBegin;
+  const bool isSpeaking = hasCorrectAnswer && ear.IsVolumeHigh() && answering < secondsToBegin;
+  if (isWaiting || isSpeaking) return RecordUI().Encourage();
   RecordUI().tapRecordButton = true;
   onStopPromptSound();
   ZM::LK::Core::ActivitySoundManager::PlaySound(ZM::LK::Core::SoundNameConst::RecordEnd);

@@ -32,8 +32,8 @@ struct RecordManagerConfig {
 /// RecordView on the same object: speaking/Record.
 class RecordManager : public engine::Component, public ZM::LK::Core::KnowsNextMove {
  public:
-  /// During this time, including the count-down, the button doesn't end a recording in which nobody has spoken, because
-  /// children take the microphone for a start button.
+  /// Children take the microphone for a start button. So it doesn't end a recording in which nobody has spoken during
+  /// this time, including the count-down, nor cut off a child who has just begun an answer that ends by itself.
   float secondsToBegin = 0;
 
   engine::Callback<> onTapRestartGame, onTapFinishButton;  // the buttons after the recording

@@ -6,6 +6,7 @@
 #include "engine/sound/AudioSource.h"
 #include "engine/tween/Tween.h"
 #include "speech/recording/ReadComponent.h"
+#include "speech/service/RuvoVoiceEditor.h"
 #include "support/WriteFile.h"
 
 #include <fmt/format.h>
@@ -89,6 +90,13 @@ engine::Routine ExpectPlayback(engine::ScriptLine line) {
   co_return;
 }
 
+engine::Routine BeginToSay(engine::ScriptLine line) {
+  auto* sdk = ZM::RuvoVoice::RuvoVoiceEditor::Listening();
+  if (!sdk) throw engine::ScriptError("nobody listens");
+  sdk->Say(line.Text(0), 90, 0.7f);
+  co_return;
+}
+
 struct SpeakingBases : Device {
   void Offer(std::string_view json) {
     engine::RegisterClasses<TwoLines, OneLine, JudgedLine, WakeUpActivity>();
@@ -106,11 +114,12 @@ TEST_F(SpeakingBases, TheExampleOfThePagePlays) {
   ASSERT_NE(first, std::string::npos);
   Offer(page.substr(first, page.find("\n\n", first) - first));
   // The page's lines are spoken because they stand here too.
-  EXPECT_EQ(Play(fmt::format(
-                "practice Reading\n hear \"{}\" 5\n text Question/Text 谁在这里？\n say 鸟\n tap StopButton\n"
-                "hear \"{}\" 8\n say 鱼\n hear \"{}\"\n stars 3\n solve well Finished\n quit",
-                "teacher: 谁在这里？[shéi zài zhè lǐ]", "teacher: 鸟，鱼。[niǎo yú]", "fenno: 你们好！[nǐ men hǎo]")),
-            "");
+  EXPECT_EQ(
+      Play(fmt::format(
+          "practice Reading\n hear \"{}\" 5\n text Question/Text 谁在这里？\n say 鸟\n wait 0.3\n tap StopButton\n"
+          "hear \"{}\" 8\n say 鱼\n hear \"{}\"\n stars 3\n solve well Finished\n quit",
+          "teacher: 谁在这里？[shéi zài zhè lǐ]", "teacher: 鸟，鱼。[niǎo yú]", "fenno: 你们好！[nǐ men hǎo]")),
+      "");
 }
 
 TEST_F(SpeakingBases, LinesAreReadOneAfterAnotherAndTheLastIsHandedIn) {
@@ -125,6 +134,13 @@ TEST_F(SpeakingBases, LinesAreReadOneAfterAnotherAndTheLastIsHandedIn) {
   EXPECT_EQ(Play(fmt::format("practice Reading\n {} say 疑是地上霜\n stars 3 2\n quit", slowly)), "");
   EXPECT_EQ(Play("practice Reading\n say 春眠不觉晓\n stars 1 25\n quit"), "") << "wrong, then not a word";
   EXPECT_EQ(TwoLines::handedIn, 0) << "nobody wants to hear silence";
+}
+
+TEST_F(SpeakingBases, AChildMayThinkAndTapTheMicrophoneWhileItSpeaks) {
+  engine::ScriptCommands::Add({"begin-to-say", "TEXT", "", BeginToSay});
+  EXPECT_EQ(Play("practice L04W01C1/SecondLine\n microphone on\n wait 9\n begin-to-say 疑是地上霜\n wait 0.3\n"
+                 "tap StopButton\n wait 0.8\n tap StopButton\n stars 3 5\n quit"),
+            "");
 }
 
 TEST_F(SpeakingBases, TheSmallMicrophoneGivesASecondTry) {
