@@ -18,7 +18,7 @@ struct Frames {
 };
 
 /// A small neural network that recognises 33 coarse speech sounds. It doesn't distinguish the tones of Chinese.
-/// tools/train-ear has made its weights, assets/data/ear.weights, and lists the recordings behind them.
+/// tools/train-ear has made its weights, assets/data/ear.weights.
 class SoundNet {
  public:
   static constexpr std::string_view sounds = "_bpdtgkmnNfhlrsSxzcZCjqaeiouy@IRvT";  // the first means "no new sound"

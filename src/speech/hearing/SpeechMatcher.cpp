@@ -8,12 +8,14 @@ namespace ZM::RuvoVoice {
 namespace {
 
 // Tuned so that about 95 % of right answers pass. Stricter limits would need recordings of children.
-constexpr float kLimit = 2.7f;    // the highest average cost of a sound with which an answer passes
-constexpr float kOnward = 2.4f;   // the same for the next syllable of a longer text
-constexpr float kMissing = 7;     // the cost of a missing sound
-constexpr float kSlip = 1;        // the extra cost of a similar sound, as in children's speech and accents
-constexpr float kStray = 1.5f;    // the cost of a frame with another sound in between
+constexpr float kLimit = 2.8f;    // the highest average cost of a sound with which an answer passes
+constexpr float kOnward = 3.2f;   // the same for the next syllable of a longer text
+constexpr float kPardon = 2;      // so much costs nothing, or one unclear sound would fail a short word
+constexpr float kMissing = 15;    // the cost of a missing sound
+constexpr float kSlip = 2.5f;     // the extra cost of a similar sound, as in children's speech and accents
+constexpr float kStray = 3;       // the cost of a frame with another sound in between
 constexpr float kLinger = 0.02f;  // the cost of each further frame within a syllable
+constexpr std::string_view kVowels = "aeiouy@";
 constexpr std::string_view kAlike =
     "zZ zj Zj cC cq Cq sS sx Sx nN bp dt gk zc ZC jq lr ln iy I@ @R @o @e ou fh uv lT aR";
 
@@ -36,11 +38,14 @@ void SpeechMatcher::Hear(const SoundNet& net, std::span<const float> samples) {
 }
 
 int SpeechMatcher::Find(const std::vector<std::string>& syllables) const {
-  return syllables.empty() ? 0 : Score(Costs(syllables).back());
+  if (syllables.empty()) return 0;
+  // The end of "shū" isn't the word "wū".
+  const bool beginsWithVowel = kVowels.find(syllables.front()[0]) != kVowels.npos;
+  return Score(Costs(syllables, beginsWithVowel ? Gaps() : std::vector<float>(heard.Count() + 1)).back());
 }
 
 std::vector<int> SpeechMatcher::Follow(const std::vector<std::string>& syllables) const {
-  const std::vector<Cost> upTo = Costs(syllables);
+  const std::vector<Cost> upTo = Costs(syllables, std::vector<float>(heard.Count() + 1));
   const float bar = syllables.size() > 2 ? kOnward : kLimit;
   const auto read = std::ranges::max_element(upTo, {}, [bar](Cost c) { return bar * c.sounds - c.sum; });
   std::vector<int> scores(syllables.size());
@@ -52,12 +57,13 @@ std::vector<int> SpeechMatcher::Follow(const std::vector<std::string>& syllables
 }
 
 int SpeechMatcher::Score(Cost cost) {
-  return std::clamp(static_cast<int>(std::ceil(100 - 50 * cost.sum / std::max(1, cost.sounds) / kLimit)), 0, 100);
+  const float average = std::max(0.f, cost.sum - kPardon) / static_cast<float>(std::max(1, cost.sounds));
+  return std::clamp(static_cast<int>(std::ceil(100 - 50 * average / kLimit)), 0, 100);
 }
 
-std::vector<SpeechMatcher::Cost> SpeechMatcher::Costs(const std::vector<std::string>& syllables) const {
+std::vector<SpeechMatcher::Cost> SpeechMatcher::Costs(const std::vector<std::string>& syllables,
+                                                      std::vector<float> path) const {
   std::vector<Cost> upTo{{0, 0}};
-  std::vector<float> path(heard.Count() + 1);  // the lowest cost of having said the sounds so far before each frame
   for (const std::string& syllable : syllables) {
     for (const char& letter : syllable) {
       const std::size_t sound = std::min(SoundNet::sounds.find(letter), SoundNet::sounds.size() - 1);
@@ -72,6 +78,15 @@ std::vector<SpeechMatcher::Cost> SpeechMatcher::Costs(const std::vector<std::str
     upTo.push_back({std::ranges::min(path), upTo.back().sounds + static_cast<int>(syllable.size())});
   }
   return upTo;
+}
+
+std::vector<float> SpeechMatcher::Gaps() const {
+  constexpr int pause = 6;
+  std::vector<float> costs(heard.Count() + 1);
+  for (int t = 0; t <= heard.Count(); ++t) {
+    for (int before = std::max(0, t - pause); before < t; ++before) costs[t] += heard[before][0];
+  }
+  return costs;
 }
 
 }  // namespace ZM::RuvoVoice

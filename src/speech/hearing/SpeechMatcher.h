@@ -29,8 +29,10 @@ class SpeechMatcher {
   };
   static int Score(Cost cost);
   /// Returns the cost of matching the first 0, 1, 2 … syllables, each at the place in the recording where they fit
-  /// best.
-  std::vector<Cost> Costs(const std::vector<std::string>& syllables) const;
+  /// best. `path` is the cost of beginning before each frame.
+  std::vector<Cost> Costs(const std::vector<std::string>& syllables, std::vector<float> path) const;
+  /// Returns the cost of beginning a new syllable before each frame: what was said just before must have been nothing.
+  std::vector<float> Gaps() const;
 
   Frames heard{static_cast<int>(SoundNet::sounds.size()), {}};
 };
