@@ -1,6 +1,7 @@
 #include "engine/ui/ScrollBar.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace engine {
 
@@ -15,18 +16,19 @@ float ScrollBar::PartAt(const Pointer& pointer) const { return pointer.PartOf(Re
 
 void ScrollBar::OnPressed(const Pointer& pointer) {
   if (!IsInteractable()) return;
+  const float room = 1 - size, at = PartAt(pointer), low = value * room;
+  const bool isOnHandle = at >= low && at <= low + size;
+  if (onlyByHandle && !isOnHandle) return;
   Control::OnPressed(pointer);
   onBegun();
-  // `grip` is the distance from the finger to the handle's lower end. A finger beside the handle takes it at its
-  // centre.
-  const float room = 1 - size, at = PartAt(pointer), low = value * room;
-  grip = at >= low && at <= low + size ? low - at : -size / 2;
-  if (room > 0) SetValue((at + grip) / room);
+  grip = isOnHandle ? low - at : -size / 2;  // a finger beside the handle takes it at its centre
+  if (room > 0) SetValue((at + *grip) / room);
 }
 void ScrollBar::OnDragged(const Pointer& pointer) {
-  if (IsInteractable() && size < 1) SetValue((PartAt(pointer) + grip) / (1 - size));
+  if (grip && IsInteractable() && size < 1) SetValue((PartAt(pointer) + *grip) / (1 - size));
 }
 void ScrollBar::OnReleased(const Pointer& pointer) {
+  if (!std::exchange(grip, {})) return;
   Control::OnReleased(pointer);
   onEnded();
 }
