@@ -20,6 +20,7 @@ constexpr double kHalts = 1;           // the same for a finger that has moved: 
 constexpr double kHolds = 3;           // and for one on a thing, if the next one comes down beside everything
 constexpr float kRestsWithin = 0.03f;  // of the screen's height
 constexpr float kSlides = 0.1f;        // of it too: what went further was dragged, and may halt
+constexpr float kOneHand = 0.1f;       // of it too: two fingers so close on a thing hold it together
 
 }  // namespace
 
@@ -90,6 +91,7 @@ bool TouchReader::GivesWay(std::size_t index, glm::vec2 next) const {
   const bool isStill = way < kRestsWithin * screen.y;
   const bool holds = HasTarget(touches[index].position), nextHolds = HasTarget(next);
   if (isStill && !holds && nextHolds) return true;
+  if (holds && nextHolds && glm::distance(touches[index].position, next) < kOneHand * screen.y) return false;
   const double patience = holds && !nextHolds ? kHolds : isStill ? kRests : kHalts;
   return Time::UnscaledNow() > finger.stillSince + patience && way < kSlides * screen.y;
 }
