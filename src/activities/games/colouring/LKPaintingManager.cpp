@@ -93,10 +93,11 @@ void LKPaintingManager::OnWrongColor(LKPainting& picture) {
 
 std::optional<ZM::LK::Core::NextMove> LKPaintingManager::FindNextMove() const {
   if (objectsToColor.empty()) return {};
-  const LKPainting& part = *objectsToColor.back();
+  const auto fits = [this](const auto& one) { return one->originalColorProperties == paintProperties.at(selected); };
+  const auto current = std::ranges::find_if(objectsToColor, fits);  // what the child is colouring comes first
+  const LKPainting& part = current == objectsToColor.end() ? *objectsToColor.back() : **current;
   const int partsDone = -100 * static_cast<int>(objectsToColor.size());
-  if (paintProperties.at(selected) != part.originalColorProperties)
-    return ZM::LK::Core::NextMove::Tap(*part.originalColorProperties, partsDone - 1);
+  if (current == objectsToColor.end()) return ZM::LK::Core::NextMove::Tap(*part.originalColorProperties, partsDone - 1);
   const auto isOn = [&](glm::vec2 pixel) { return AreaAt(objectsToColor, pixel) == &part; };
   return NextRub(part, partsDone + part.TenthsDone(), isOn);
 }
