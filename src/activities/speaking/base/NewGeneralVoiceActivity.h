@@ -30,6 +30,8 @@ class NewGeneralVoiceActivity : public PracticeActivity {
   /// Waits until the recording can be uploaded with the result.
   void CheckRewardAndFinish() override;
   void Skip(SkippableType type) override;
+  /// An open answer isn't asked for again while its buttons wait, because nobody would listen.
+  float AskAgain() override { return turn == Turn::OpenAnswerHeard ? 0 : PracticeActivity::AskAgain(); }
 
  protected:
   virtual void InitializeUI();

@@ -20,6 +20,7 @@ constexpr float kLongWait = 3;    // if the game keeps the child waiting longer,
 constexpr float kAfterTouch = 4;  // the finger stays away after a touch, to show what the move has done
 constexpr float kWayHome = 1.5f;  // an object that was dropped anywhere returns to its place in this time
 constexpr float kPoliteness = 5;  // help waits no longer than this for somebody who speaks
+constexpr float kToGoOn = 10;     // until the button that leads on is shown when everything is done
 
 bool IsButton(const KnowsNextMove* asker) { return dynamic_cast<const LeadsOn*>(asker); }
 
@@ -131,7 +132,8 @@ void HelpingHand::NoticeProgress(const Turn& turn) {
   done[turn.asker] = turn.move->done;
   if (isFirst) return;
   const bool isPromised = !isRight && now.promise > 0;
-  BeginTurn(isPromised ? State{.left = now.left, .promise = now.promise, .teaches = true} : State());
+  const float left = isPromised ? now.left : activity->IsPractising() ? kAgain : kToGoOn;
+  BeginTurn(isPromised ? State{.left = left, .promise = now.promise, .teaches = true} : State{.left = left});
 }
 
 void HelpingHand::Help() {
