@@ -157,7 +157,7 @@ ZMRaycastReceiver* ZMRaycaster::ReceiverAt(const ZMRaycastCamera& camera, glm::v
 
 ZMRaycastReceiver* ZMRaycaster::ReceiverNear(const ZMRaycastCamera& camera, glm::vec2 point,
                                              const ZMRaycastReceiver* only) {
-  constexpr int kRings = 3, kSpokes = 12;
+  constexpr int kRings = 6, kSpokes = 12;
   for (int i = 0; i < kRings * kSpokes && camera.reach > 0; ++i) {
     const float away = camera.reach * static_cast<float>(i / kSpokes + 1) / kRings;
     const float angle = 2 * std::numbers::pi_v<float> * static_cast<float>(i % kSpokes) / kSpokes;

@@ -108,6 +108,11 @@ TEST_F(ZMDragTest, ADragWaitsForAFingerThatSlipsOff) {
   world.Run(0.2);
   Send(Kind::TouchUp, {700, 250});
   EXPECT_EQ(ends(), 1) << "a finger at rest lets go";
+
+  Send(Kind::TouchDown, {700, 250});
+  for (float x = 705; x <= 775; x += 5) Send(Kind::TouchMove, {x, 250});
+  Send(Kind::TouchUp, {775, 250});
+  EXPECT_EQ(ends(), 0) << "one that moves by 3 cm a second may have slipped off";
 }
 
 TEST_F(ZMDragTest, ADragOutlivesItsBody) {

@@ -69,6 +69,8 @@ TEST_F(ZMRaycasterTest, AFingerMayMissByTheReachOfTheCamera) {
   EXPECT_THAT(slide(kBetween, kBetween), IsEmpty());
   EXPECT_THAT(slide(kLeft, kBesideA), ElementsAre("touch A", "release A", "tap A"));
   EXPECT_THAT(slide(kLeft, kBesideB), ElementsAre("touch A")) << "B wasn't meant";
+  The<ZMRaycastCamera>("Camera").reach = 0.6f;
+  EXPECT_THAT(slide({495, 250}, kLeft), ElementsAre("touch A", "release A", "tap A")) << "the nearer one is meant";
 }
 
 TEST_F(ZMRaycasterTest, ATouchIsCastOnceWhoeverAsksFirst) {

@@ -12,8 +12,10 @@
 namespace Inkleaf {
 namespace {
 
-constexpr float kSlip = 0.4f;       // centimetres that a small finger slides in a tap
-constexpr double kInMotion = 0.08;  // seconds since the finger went as far
+constexpr float kSlip = 0.4f;  // centimetres that a small finger slides in a tap
+// A finger is in motion if it has gone so far, in centimetres, within so many seconds. Small children drag slowly.
+constexpr float kMotion = 0.2f;
+constexpr double kMotionTime = 0.08;
 
 float Centimetres(glm::vec2 pixels) { return ZMGestureRecognizer::ScreenPixelsToCM(glm::length(pixels)); }
 
@@ -80,7 +82,7 @@ void ZMDrag::HandleTouchUp(ZMTouch& touch) {
   std::erase(touches, &touch);
   const bool ends = wasNewest && touches.empty() && dragState == DragState::Dragging && settings.autoStartStop;
   const double now = engine::Time::Now();
-  if (ends && settings.slipTime > 0 && touch.touchPhase == engine::TouchPhase::Ended && now < movedAt + kInMotion)
+  if (ends && settings.slipTime > 0 && touch.touchPhase == engine::TouchPhase::Ended && now < movedAt + kMotionTime)
     slippedUntil = now + settings.slipTime;
   if (touches.empty() && !HasSlipped()) ZMDragManager::Instance().EachFrame(*this, false);
   if (!wasNewest) return;
@@ -133,7 +135,7 @@ void ZMDrag::ZMUpdate() {
   } else {
     target = FindTarget();
     const glm::vec2 finger = touches.back()->touchPosition;
-    if (Centimetres(finger - movedTo) > kSlip) movedTo = finger, movedAt = engine::Time::Now();
+    if (Centimetres(finger - movedTo) > kMotion) movedTo = finger, movedAt = engine::Time::Now();
   }
   dragMode->ZMUpdate(target);
   if (settings.dragModeType == ZMDragModeType::MoveTransform ||
