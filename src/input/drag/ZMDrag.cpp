@@ -12,7 +12,7 @@
 namespace Inkleaf {
 namespace {
 
-constexpr float kSlip = 0.4f;  // centimetres that a small finger slides in a tap
+constexpr float kSlip = 0.7f;  // centimetres that a small finger slides in a tap
 // A finger is in motion if it has gone so far, in centimetres, within so many seconds. Small children drag slowly.
 constexpr float kMotion = 0.2f;
 constexpr double kMotionTime = 0.08;
