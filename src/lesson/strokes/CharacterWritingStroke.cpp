@@ -110,8 +110,11 @@ bool CharacterWritingStroke::IsAtBrush(const ZMTouch& touch) const {
   return glm::distance(InWorld(touch.touchPosition), brush) <= DefaultEnableDistance * Reach();
 }
 
-void CharacterWritingStroke::OnTouchDown(ZMTouch& touch) {
-  if (fingerId != ZMTouch::NoFinger || !IsRunning() || !IsAtBrush(touch)) return;
+void CharacterWritingStroke::OnTouchDown(ZMTouch& touch) { Follow(touch, true); }
+
+void CharacterWritingStroke::Follow(const ZMTouch& touch, bool comesDown) {
+  if (fingerId != ZMTouch::NoFinger || !IsRunning()) return;
+  if (!TakesBrush(touch, comesDown, *splineComputer, lastPercent, DefaultEnableDistance * Reach())) return;
   fingerId = touch.fingerId;
   ink->clipTo = std::max(ink->clipTo, startPercent);
   decoration->Wiggle(false);
@@ -119,6 +122,7 @@ void CharacterWritingStroke::OnTouchDown(ZMTouch& touch) {
 }
 
 void CharacterWritingStroke::OnTouching(ZMTouch& touch) {
+  Follow(touch, false);
   if (touch.fingerId != fingerId) return;
   // A slow frame allows a larger distance; a fast one doesn't reduce it.
   const float maxDistance = DefaultMaxDistance * Reach() * std::max(engine::Time::Delta() * 60, 1.f);

@@ -75,6 +75,8 @@ class CharacterWritingStroke : public TracedStroke {
   void Call();
   engine::Routine Notice();
   bool IsAtBrush(const ZMCommon::ZMTouch& touch) const;
+  /// Follows the finger from now on, if it takes the brush.
+  void Follow(const ZMCommon::ZMTouch& touch, bool comesDown);
   void Halt();
   void Finish();
   engine::Routine Settle();

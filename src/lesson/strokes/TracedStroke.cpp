@@ -3,7 +3,10 @@
 #include "engine/scene/Time.h"
 #include "engine/stage/Camera.h"
 
+#include <glm/geometric.hpp>
+
 #include <algorithm>
+#include <utility>
 
 namespace ZM::LK::SVGCharacter {
 
@@ -30,6 +33,19 @@ std::vector<glm::vec2> TracedStroke::WayOf(const ZMCommon::ZMTouch& touch) {
     way.push_back(InWorld(touch.touchPosition - touch.deltaPosition * part));
   }
   return way;
+}
+
+bool TracedStroke::TakesBrush(const ZMCommon::ZMTouch& touch, bool comesDown, const engine::Spline& line, float written,
+                              float reach) {
+  const glm::vec2 finger = InWorld(touch.touchPosition);
+  const auto isNear = [&](float part) { return glm::distance(finger, glm::vec2(line.At(part))) <= reach; };
+  const bool atBrush = isNear(written);
+  if (comesDown) {
+    const bool onInk = !atBrush && isNear(line.Project(finger, 0, written));
+    fingerOnInk = onInk ? touch.fingerId : ZMCommon::ZMTouch::NoFinger;
+    return atBrush;
+  }
+  return atBrush && std::exchange(fingerOnInk, ZMCommon::ZMTouch::NoFinger) == touch.fingerId;
 }
 
 }  // namespace ZM::LK::SVGCharacter

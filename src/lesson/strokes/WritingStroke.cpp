@@ -67,12 +67,15 @@ engine::Routine WritingStroke::Call() {
   for (const auto& touch : ZMCommon::ZMInput::Touches()) OnTouchDown(*touch);  // the child began too early
 }
 
-void WritingStroke::OnTouchDown(ZMTouch& touch) {
+void WritingStroke::OnTouchDown(ZMTouch& touch) { Follow(touch, true); }
+
+void WritingStroke::Follow(const ZMTouch& touch, bool comesDown) {
   if (!IsWriting() || !IsRunning()) return;
-  if (glm::distance(InWorld(touch.touchPosition), glm::vec2(InkEnd())) <= startDistance) fingerID = touch.fingerId;
+  if (TakesBrush(touch, comesDown, TheSplineComputer(), head, startDistance)) fingerID = touch.fingerId;
 }
 
 void WritingStroke::OnTouching(ZMTouch& touch) {
+  Follow(touch, false);
   if (touch.fingerId != fingerID) return;
   for (const glm::vec2 finger : WayOf(touch)) {
     if (head >= myEndValue) return Done();

@@ -68,6 +68,8 @@ class WritingStroke : public ZM::LK::SVGCharacter::TracedStroke {
 
  private:
   engine::Routine Call();
+  /// Follows the finger from now on, if it takes the brush.
+  void Follow(const ZMTouch& touch, bool comesDown);
   void OnDrawing(float part);
   void Fill(float part);
   void Settle();

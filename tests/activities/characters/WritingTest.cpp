@@ -61,7 +61,10 @@ TEST_F(WritingTest, InkFollowsANearFingerForwardsAndInSmallSteps) {
   EXPECT_NEAR(inkAfter(0.4f), 0.2, 0.01) << "it has strayed";
 
   stroke.OnTouchDown(Finger(0.2f));
-  for (float x = 0.3f; x < 3.45f; x += 0.1f) inkAfter(x);
+  for (float x = 0.3f; x < 2; x += 0.1f) inkAfter(x);
+  stroke.OnTouchUp(Finger(2));
+  stroke.OnTouchDown(Finger(0));  // begins anew
+  for (float x = 0.1f; x < 3.45f; x += 0.1f) inkAfter(x);
   inkAfter(3.55f);
   EXPECT_TRUE(stroke.IsWriting());
   inkAfter(3.55f);  // half a unit before its end is enough

@@ -212,8 +212,13 @@ TEST_F(CharacterTest, AFingerIsForgivenButMustBeginAtTheBrushAndKeepNearTheStrok
   EXPECT_EQ(inkEnd(), reached);
   Touch(Kind::TouchUp, start);
 
-  Touch(Kind::TouchDown, {0, start.y});
-  glide(0, points[points.size() - 2].x - 0.1f, 0);
+  Touch(Kind::TouchDown, start);
+  glide(start.x, 1, 0);
+  EXPECT_NEAR(inkEnd(), 1, 0.1) << "who begins anew writes on from the end of the ink";
+  Touch(Kind::TouchUp, start);
+
+  Touch(Kind::TouchDown, {1, start.y});
+  glide(1, points[points.size() - 2].x - 0.1f, 0);
   EXPECT_THAT(calls, ElementsAre("arrived 0"));
   EXPECT_EQ(writing.svgCharacter->StrokeMaskList()[0]->tint, kInk);
   world.Run(1.1);
