@@ -115,6 +115,23 @@ TEST_F(ZMDragTest, ADragWaitsForAFingerThatSlipsOff) {
   EXPECT_EQ(ends(), 0) << "one that moves by 3 cm a second may have slipped off";
 }
 
+TEST_F(ZMDragTest, ATapMaySlide) {
+  ZMDrag& drag = MakeCard(R"("slipTime": 0.4)");
+  for (const auto& [way, seconds, isTap] :
+       {std::tuple{60.f, 0.1, true}, {60.f, 0.1, true}, {60.f, 0.6, false}, {30.f, 0.6, true}, {80.f, 0.1, false}}) {
+    SCOPED_TRACE(testing::Message() << way << " pixels in " << seconds << " s");
+    Send(Kind::TouchDown, kMiddle);
+    world.Run(seconds);
+    Send(Kind::TouchMove, kMiddle + glm::vec2(way, 0));
+    Send(Kind::TouchUp, kMiddle + glm::vec2(way, 0));
+    EXPECT_EQ(drag.WasOnlyTapped(), isTap);
+    EXPECT_EQ(std::ranges::count(Take(), "end"), isTap) << "a tap ends at once, and a drag may have slipped off";
+    world.Run(1);
+    Take();
+    Find("Card").transform.SetPosition({});
+  }
+}
+
 TEST_F(ZMDragTest, ADragOutlivesItsBody) {
   LogLines log;
   MakeCard(R"("dragModeType": "MovePhysics")", R"("Body2D": {})");

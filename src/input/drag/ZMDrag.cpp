@@ -12,7 +12,9 @@
 namespace Inkleaf {
 namespace {
 
-constexpr float kSlip = 0.7f;  // centimetres that a small finger slides in a tap
+constexpr float kSlip = 0.7f;      // centimetres that a small finger slides in a tap
+constexpr float kHeldSlip = 0.4f;  // and in a long one: it may be a short drag
+constexpr double kTapTime = 0.5;   // seconds
 // A finger is in motion if it has gone so far, in centimetres, within so many seconds. Small children drag slowly.
 constexpr float kMotion = 0.2f;
 constexpr double kMotionTime = 0.08;
@@ -69,7 +71,7 @@ void ZMDrag::ForceStartDragging(const ZMRaycastHit& hit) {
   touches.push_back(hit.touch);
   slippedUntil = 0;
   movedTo = hit.touch->touchPosition;
-  if (dragState == DragState::Idle) downPosition = movedTo;
+  if (dragState == DragState::Idle) downPosition = movedTo, downAt = engine::Time::Now();
   ZMDragManager::Instance().EachFrame(*this, true);
   if (!settings.keepInitialTouchScreenOffset) return;
   const engine::Camera& camera = RaycastCamera();
@@ -80,13 +82,13 @@ void ZMDrag::ForceStartDragging(const ZMRaycastHit& hit) {
 void ZMDrag::HandleTouchUp(ZMTouch& touch) {
   const bool wasNewest = !touches.empty() && touches.back() == &touch;
   std::erase(touches, &touch);
-  const bool ends = wasNewest && touches.empty() && dragState == DragState::Dragging && settings.autoStartStop;
-  const double now = engine::Time::Now();
-  if (ends && settings.slipTime > 0 && touch.touchPhase == engine::TouchPhase::Ended && now < movedAt + kMotionTime)
-    slippedUntil = now + settings.slipTime;
-  if (touches.empty() && !HasSlipped()) ZMDragManager::Instance().EachFrame(*this, false);
   if (!wasNewest) return;
-  onlyTapped = Centimetres(touch.touchPosition - downPosition) < kSlip;
+  const double now = engine::Time::Now();
+  onlyTapped = Centimetres(touch.touchPosition - downPosition) < (now < downAt + kTapTime ? kSlip : kHeldSlip);
+  const bool ends = touches.empty() && dragState == DragState::Dragging && settings.autoStartStop;
+  const bool isMoving = touch.touchPhase == engine::TouchPhase::Ended && now < movedAt + kMotionTime;
+  if (ends && isMoving && !onlyTapped && settings.slipTime > 0) slippedUntil = now + settings.slipTime;
+  if (touches.empty() && !HasSlipped()) ZMDragManager::Instance().EachFrame(*this, false);
   totalDistance = 0;
   initialOffset = glm::vec3(0);
   if (ends && !HasSlipped()) StopDragging();

@@ -65,6 +65,7 @@ class ZMDrag : public engine::Component {
   glm::vec3 initialOffset{0};  // from the finger to the object; in world units, because the window's size may change
   float totalDistance = 0;     // how far the finger has moved before the drag starts, in pixels
   glm::vec2 downPosition{0};   // where the first finger came down, in pixels
+  double downAt = 0;           // when it did
   glm::vec2 movedTo{0};        // the last place to which the finger has clearly moved
   double movedAt = 0;          // when it did
   double slippedUntil = 0;
