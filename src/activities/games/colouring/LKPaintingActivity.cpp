@@ -1,5 +1,6 @@
 #include "activities/games/colouring/LKPaintingActivity.h"
 
+#include "engine/input/Touches.h"
 #include "engine/run/Screen.h"
 #include "engine/stage/Camera.h"
 #include "engine/ui/Rectangle.h"
@@ -22,6 +23,8 @@ void LKPaintingActivity::Initialize() {
 
 void LKPaintingActivity::StartPractice() {
   IPaintingActivity::StartPractice();
+  engine::Touches::OnTargetAsked().Add(  // else the finger would wait for a palm that rests on a jar
+      this, [this](glm::vec2 pixel, bool& found) { found = found || AreaAt(areaList, pixel); });
   CallAfter(showFinishBtnTime, engine::Bind(this, &LKPaintingActivity::ShowFinishButton));
 }
 

@@ -1,6 +1,7 @@
 #include "activities/games/colouring/LKPaintingManager.h"
 
 #include "engine/base/Log.h"
+#include "engine/input/Touches.h"
 #include "input/ListenToTouches.h"
 #include "lesson/sound/ActivitySoundManager.h"
 
@@ -35,6 +36,8 @@ void LKPaintingManager::StartPractice() {
     engine::log::Error("{} has nothing to colour", Object().Path());
     return CheckRewardAndFinish();
   }
+  engine::Touches::OnTargetAsked().Add(  // else the finger would wait for a palm that rests on a crayon
+      this, [this](glm::vec2 pixel, bool& found) { found = found || AreaAt(objectsToColor, pixel); });
   ZMCommon::ListenToTouches(*this, true);
   for (const auto& touch : ZMCommon::ZMInput::Touches()) OnTouchDown(*touch);  // the child began too early
   ActivitySoundManager::Play(BGM_SoundInfo);
