@@ -1,5 +1,7 @@
 #include "engine/ui/ScrollBar.h"
 
+#include "engine/scene/SceneObject.h"
+
 #include <algorithm>
 #include <utility>
 
@@ -17,7 +19,9 @@ float ScrollBar::PartAt(const Pointer& pointer) const { return pointer.PartOf(Re
 void ScrollBar::OnPressed(const Pointer& pointer) {
   if (!IsInteractable()) return;
   const float room = 1 - size, at = PartAt(pointer), low = value * room;
-  const bool isOnHandle = at >= low && at <= low + size;
+  // What is drawn on the handle may be longer than it.
+  const bool isOnPicture = handle && pointer.pressed && pointer.pressed->IsUnder(handle->Object());
+  const bool isOnHandle = isOnPicture || (at >= low && at <= low + size);
   if (onlyByHandle && !isOnHandle) return;
   Control::OnPressed(pointer);
   onBegun();

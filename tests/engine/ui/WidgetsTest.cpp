@@ -288,6 +288,17 @@ TEST_F(WidgetsTest, AWheelAndABarMoveAScrollView) {
   EXPECT_EQ(pages.Position().x, 1);
 }
 
+TEST_F(WidgetsTest, AFingerTakesABarAnywhereOnItsHandle) {
+  Make(R"([ { "name": "Bar", "anchor": "bottom left", "size": [400, 50], "TouchArea": {},
+    "ScrollBar": { "upright": false, "onlyByHandle": true, "value": 0.5, "size": 0.05, "handle": "Handle" }, "children": [
+      { "name": "Handle", "anchor": "stretch", "children": [ { "name": "Snail", "size": [100, 50], "TouchArea": {} } ] } ] } ])");
+  const ScrollBar& bar = The<ScrollBar>("Bar");
+  Drag({140, 20}, {340, 20});
+  EXPECT_EQ(bar.value, 0.5f) << "it lay beside the snail";
+  Drag({160, 20}, {255, 20});
+  EXPECT_NEAR(bar.value, 0.75f, 0.001f);
+}
+
 TEST_F(WidgetsTest, ScrollViewsKeepTheirContentInView) {
   struct Case {
     ScrollLimit limit;
