@@ -14,6 +14,7 @@ namespace {
 constexpr float kReach = 5;         // in world units; touches further from the middle are ignored
 constexpr float kTopSpeed = 1080;   // degrees a second; a finger that crosses the middle seems to be much faster
 constexpr float kRunOutSpeed = 60;  // at least, so that it never stops where a slow hand has left it
+constexpr float kTapSlides = 15;    // degrees; a finger that has turned it no further has only tapped it
 }  // namespace
 
 void SpinningWheel::OnEnabled() { ZMCommon::ListenToTouches(*this, true); }
@@ -44,7 +45,7 @@ void SpinningWheel::OnTouchDown(ZMTouch& touch) {
   fingerId = touch.fingerId;
   lastTouch = FromMiddle(touch);
   lastMoved = Time::Now();
-  speed = 0;
+  speed = turned = 0;
   SetState(Touching);
 }
 
@@ -59,13 +60,15 @@ void SpinningWheel::OnTouching(ZMTouch& touch) {
   }
   const float step = glm::degrees(std::atan2(sine, glm::dot(from, to)));
   Object().transform.SetLocalAngles({0, 0, Object().transform.LocalAngles().z + step});
+  turned += step;
   const float now = step / static_cast<float>(Time::Now() - std::exchange(lastMoved, Time::Now()));
   if (std::abs(now) > std::abs(speed)) speed = std::clamp(now, -kTopSpeed, kTopSpeed);
 }
 
 void SpinningWheel::OnTouchUp(ZMTouch& touch) {
   if (curState != Touching || touch.fingerId != fingerId) return;
-  moving = Start(std::abs(speed) > minTheta * 60 ? RunOut() : SwingBack());
+  const bool isSpun = std::abs(speed) > minTheta * 60 && std::abs(turned) > kTapSlides;
+  moving = Start(isSpun ? RunOut() : SwingBack());
 }
 
 Routine SpinningWheel::RunOut() {

@@ -45,7 +45,8 @@ class SpinningWheel : public engine::Component {
   int fingerId = 0;
   glm::vec2 lastTouch{0};
   double lastMoved = 0;
-  float speed = 0;  // degrees a second, anticlockwise
+  float speed = 0;   // degrees a second, anticlockwise
+  float turned = 0;  // degrees since the finger came down
   engine::RoutineHandle moving;
 };
 ENGINE_DESCRIBE(SpinningWheel, (engine::Component), (minTheta, liftSeconds, stopsOnMiddle))
