@@ -64,7 +64,7 @@ async function play(key, address) {
 /// English under the Chinese that the glossary knows, for parents who read none. The others see how a word is read.
 function gloss(glossary) {
   const readsChinese = {{false|true}};
-  const glossed = '#kid b, h2, #title, #counters small, #learnt .card, #days b, #ability *';
+  const glossed = '#kid b, h2, #title, #counters small, #learnt .card, #voices b, #days b, #ability *';
   for (const element of document.querySelectorAll(glossed)) {
     const [, english, reading] = glossary.find(([chinese]) => chinese === element.textContent) ?? [];
     const parts = [element.matches('.card') && reading, !readsChinese && english].filter(Boolean);
