@@ -25,13 +25,13 @@ std::optional<glm::vec3> NextMove::PlaceOn(const engine::Component& thing) {
   const Collider* collider = thing.Object().GetBelow<Collider>();
   if (!collider || !collider->IsRunning()) return {};
   const engine::Box box = collider->WorldBounds();
-  // The hand lies to the lower right of its tip. It should be on the screen, and hide little of the thing.
+  // The hand lies to the lower right of its tip. It should be on the screen, and hide little of the thing. A friend is
+  // touched below the face.
   const float hand = 0.15f * size.y;
   const engine::Box roomy{{0, hand}, {size.x - hand, size.y}};
   std::optional<glm::vec2> best;
-  constexpr float parts[] = {0.15f, 0, -0.15f, 0.3f, -0.3f, 0.45f, -0.45f};
-  for (const float y : parts) {
-    for (const float x : parts) {
+  for (const float y : {0.3f, 0.15f, 0.f, -0.15f, -0.3f, 0.45f, -0.45f}) {
+    for (const float x : {0.15f, 0.f, -0.15f, 0.3f, -0.3f, 0.45f, -0.45f}) {
       const glm::vec2 point = box.Center() + box.Size() * glm::vec2(x, -y);
       const auto pixel = engine::ScreenPlace::Of(collider->Object(), {point, 0});
       if (!pixel || !screen.Contains(*pixel) || !collider->Contains(point)) continue;

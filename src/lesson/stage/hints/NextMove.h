@@ -20,7 +20,7 @@ struct NextMove {
   // Null if a finger can't touch the object now.
   static std::optional<NextMove> Tap(const engine::Component& thing, int done = 0);
   static std::optional<NextMove> Drag(const engine::Component& thing, glm::vec3 to, int done);
-  /// Returns the point nearest to the object's middle at which a finger touches this object and no other.
+  /// Returns a point near the object's middle, below a face, at which a finger touches this object and no other.
   static std::optional<glm::vec3> PlaceOn(const engine::Component& thing);
 };
 
