@@ -2,6 +2,7 @@
 
 #include "analytics/LKAnalytics.h"
 #include "common/tasks/WaitForCallback.h"
+#include "engine/stage/Collider.h"
 #include "lesson/chains/PlayChain.h"
 #include "lesson/props/tweens/InteractTweener.h"
 #include "lesson/props/tweens/TweenerDestroyHelper.h"
@@ -204,9 +205,15 @@ void AttachGame::StartHint() {
 std::optional<KnowsWay::Way> AttachGame::OpenWay() const {
   for (const auto& item : allItems) {
     if (!item || !item->drag || !item->drag->IsRunning()) continue;
+    // Of several areas the nearest, so that the finger doesn't cross the others.
+    const auto distance = [from = glm::vec2(item->GetTransform().Position())](const AttachArea& area) {
+      return glm::distance(from, area.colliderArea->WorldBounds().Center());
+    };
+    const AttachArea* nearest = nullptr;
     for (const auto& area : areas) {
-      if (area && area->CanAttach(*item)) return Way{item, area->colliderArea};
+      if (area && area->CanAttach(*item) && (!nearest || distance(*area) < distance(*nearest))) nearest = &*area;
     }
+    if (nearest) return Way{item, nearest->colliderArea};
   }
   return {};
 }
