@@ -3,6 +3,7 @@
 #include "account/family/ZMAccountManager.h"
 #include "app/tasks/TaskRoad.h"
 #include "content/progress/LKGameUnlocker.h"
+#include "engine/animation/Animator.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
 #include "engine/tween/Tween.h"
@@ -20,6 +21,7 @@ namespace {
 constexpr glm::vec3 kSelectedScale{1.125f, 1.125f, 1};
 // the angle to each side, and the time from one side to the other
 constexpr double kSwingDegrees = 1.5, kSwingSeconds = 1.2;
+constexpr glm::vec2 kNextLower{196, -168}, kNextHigher{196, 168};  // from a lantern to the next
 
 bool IsAfter(const CourseInfo& day, const CourseInfo& other) {
   return std::pair(day.parentWeekInfo->index, day.index) > std::pair(other.parentWeekInfo->index, other.index);
@@ -39,21 +41,38 @@ void LessonItem::SetStaticData(CourseInfo& course) {
   Object().SetName(course.courseName);
   dayText->SetText(fmt::format("第{}天", course.index + 1));
   lessonNameText->text = course.courseName;
-  fenno->SetOffset(course.index % 2 == 0 ? fennoBelow : fennoBeside);
   lessonIcon->Show(course.circleIconPath, false);
 }
 
 void LessonItem::RefreshDynamicData(const CourseInfo* today, bool celebrate) {
   const int stars = std::max(LKGameUnlocker::GetCourseStar(*courseInfo), 0);
   const bool isToday = courseInfo == today, sleeps = stars == 0 && today && IsAfter(*courseInfo, *today);
+  const bool wakesUp = celebrate && isToday && asleep->Object().IsActive();
   medalIcon->Show(stars, courseInfo->TotalStarNum(), celebrate);
   newTag->SetActive(stars == 0 && !sleeps);
   handIcon->SetActive(IsPointedAt(*courseInfo));
   calling->SetActive(isToday);
   GetTransform().SetLocalScale(isToday ? kSelectedScale : glm::vec3(1));
   lantern->SetActive(!sleeps);
-  asleep->Object().SetActive(sleeps);
+  asleep->Object().SetActive(sleeps || wakesUp);
   asleep->alpha = 1;
+  engine::Tween::KillAll(fenno->Object());
+  const bool isHigh = courseInfo->index % 2 == 0;
+  fenno->SetOffset(isHigh ? fennoBelow : fennoBeside);
+  if (wakesUp) Start(Begin(isHigh ? fennoBeside - kNextHigher : fennoBelow - kNextLower));
+}
+
+/// Fenno comes along from the day before, and wakes the lantern.
+engine::Routine LessonItem::Begin(glm::vec2 from) {
+  const glm::vec2 place = fenno->Offset();
+  auto& figure = fenno->Object().NeedBelow<engine::Animator>();
+  fenno->SetOffset(from);
+  co_await engine::Seconds(0.7);  // the medal comes first
+  figure.Play("Walk");
+  co_await engine::Tween::MoveOffset(fenno->Object(), place, 1.2);
+  figure.Play("Happy");
+  co_await engine::Tween::Fade(*asleep, 0, 0.4);
+  asleep->Object().SetActive(false);
 }
 
 void LessonItem::OnButtonClick() {

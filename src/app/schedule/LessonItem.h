@@ -32,6 +32,7 @@ class LessonItem : public engine::Component {
 
  private:
   engine::Routine WakeUp();
+  engine::Routine Begin(glm::vec2 from);
 
   engine::Ref<::LK::Core::CourseInfo> courseInfo;
   engine::RoutineHandle waking;
