@@ -67,6 +67,17 @@ TEST_F(PartsTest, RowsGoFromTheLeftAndColumnsFromTheTop) {
   EXPECT_THAT(manager.GetPosList(2), ElementsAre(glm::vec3(1, 2, 0), glm::vec3(1, 0, 0)));
 }
 
+TEST_F(PartsTest, ADealtCardMayLieAnywhere) {
+  SceneObject& row =
+      Build(R"({ "LayoutManager": {}, "children": [ { "name": "Right" }, { "name": "A" }, { "name": "B" } ] })");
+  std::set<int> places;
+  for (int turn = 0; turn < 100; ++turn) {
+    row.Need<LayoutManager>().Deal(row.Children());
+    places.insert(static_cast<int>(std::round(At(Named(row, "Right")).x)));
+  }
+  EXPECT_THAT(places, ElementsAre(-3, 0, 3));
+}
+
 TEST_F(PartsTest, ALiftedThingComesBackToWhereItLastBelonged) {
   SceneObject& root =
       Build(R"({ "children": [ { "name": "DragingLayer" }, { "name": "Area" }, { "name": "Tray", "children": [

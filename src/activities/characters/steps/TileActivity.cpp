@@ -86,7 +86,7 @@ void TileActivity::LayOutTiles() {
       throw std::runtime_error(fmt::format("{}: {} blanks have {} right options", Object().Name(), blanks, tiles));
     }
   }
-  layoutManager->DoLayout(Game().allItems, true);
+  layoutManager->Deal(Game().allItems);
 }
 
 // The game.

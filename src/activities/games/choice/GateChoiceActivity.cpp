@@ -47,7 +47,7 @@ void GateChoiceActivity::DealCards(const std::vector<GameOption>& gameOptionList
     face.SetData(character, option.shownStrokes, option.text, {}, -1, {}, {}).Forget();
   }
   choiceItemLayoutManager->ShrinkToFit(Game().allItems);
-  choiceItemLayoutManager->DoLayout(Game().allItems, true);
+  choiceItemLayoutManager->Deal(Game().allItems);
 }
 
 void GateChoiceActivity::FillScroll(const PictureAsset& picture, const std::string& words, const SoundAsset& sound) {

@@ -41,7 +41,7 @@ void VideoAttachGameActivity::Read(const Inkleaf::VideoAttachGameLessonModule& m
     Scenery::ToggleLabel(card, module.isOptionTextBelow);
   }
   itemsBg->SetActive(module.isChoiceItemPosFixed);
-  if (module.isChoiceItemPosFixed) choiceItemLayoutManager->DoLayout(theGame->allItems, true);
+  if (module.isChoiceItemPosFixed) choiceItemLayoutManager->Deal(theGame->allItems);
 }
 
 void VideoAttachGameActivity::AskQuestion() {

@@ -32,7 +32,7 @@ void SceneAttachActivity::ReadScene(const SceneModule& module, bool inRow) {
     Scenery::SetLabel(item, TextOrWords(choice.soundText, choice.sound));
   }
   itemsBg->SetActive(inRow);
-  if (inRow) choiceItemLayoutManager->DoLayout(Game().allItems, true);
+  if (inRow) choiceItemLayoutManager->Deal(Game().allItems);
 }
 
 void SceneAttachActivity::UseTarget(QuestionTargetView& view, const SceneModule::QuestionTarget& target, int capacity) {

@@ -111,7 +111,7 @@ void AreaItemAttachActivity::AddPots(const SortModule& module) {
     key->SetSoundInfo(pot.sound);
     key->Object().SetActive(static_cast<bool>(pot.sound));
   }
-  RowOf(choiceArea).DoLayout(Game().areas, true);
+  RowOf(choiceArea).Deal(Game().areas);
 }
 
 void AreaItemAttachActivity::BuildPairs(const SortModule& module) {
@@ -121,7 +121,7 @@ void AreaItemAttachActivity::BuildPairs(const SortModule& module) {
     PartOf<Picture>(item, "icon").SetPicture(thing.icon);
     PartOf<engine::Text>(item, "Text").SetText(TextOrWords(thing.text, thing.sound));
   }
-  RowOf(choiceItem).DoLayout(Game().allItems, true);
+  RowOf(choiceItem).Deal(Game().allItems);
 }
 
 void AreaItemAttachActivity::BuildCategories(const SortModule& module) {

@@ -2,6 +2,7 @@
 
 #include "activities/general/attach/GeneralAttachActivity.h"
 #include "activities/general/parts/QuestionCard.h"
+#include "common/collections/ListExtensions.h"
 #include "common/objects/CommonLayout.h"
 #include "engine/base/Log.h"
 #include "lesson/behaviours/SoundBehaviours.h"
@@ -160,6 +161,7 @@ void MagicHatInjecter::Inject(PracticeActivity& practiceActivity) {
   const auto x = [](const ItemView& view) { return view.dragItem->GetTransform().LocalPosition().x; };
   const float left = x(itemViewList.front()), right = x(itemViewList.back());
   const float margin = shown.size() < itemViewList.size() ? (right - left) / (2 * static_cast<float>(shown.size())) : 0;
+  ZM::ListExtensions::Shuffle(shown);  // else the first would never be on the left: see LayoutManager::Deal
   LayoutAsLine(shown, left + margin, right - margin, true);
 }
 

@@ -1,5 +1,6 @@
 #include "activities/general/parts/LayoutManager.h"
 
+#include "common/collections/ListExtensions.h"
 #include "common/math/MathTools.h"
 
 namespace Inkleaf {
@@ -25,6 +26,11 @@ void LayoutManager::DoLayout(const ObjectList& items, bool shuffle) const {
   std::vector<glm::vec3> places = GetPosList(items.size());
   if (shuffle) MathTools::DoShuffle(places);
   for (std::size_t i = 0; i < items.size(); ++i) items[i]->transform.SetPosition(places[i]);
+}
+
+void LayoutManager::Deal(ObjectList cards) const {
+  ZM::ListExtensions::Shuffle(cards);
+  DoLayout(cards, true);
 }
 
 void LayoutManager::ShrinkToFit(const ObjectList& items) const {
