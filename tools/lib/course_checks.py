@@ -9,7 +9,7 @@ import functools
 import itertools
 import re
 import unicodedata
-from collections import defaultdict
+from collections import Counter, defaultdict
 from dataclasses import dataclass
 
 from commented_json import Record, Text
@@ -286,6 +286,18 @@ def check_choices(question, _):
                 yield field, "none of these is right"
             elif question.get("correctOptionCount", 0) > right:
                 yield field, f"correctOptionCount is {question['correctOptionCount']}, but {right} are right"
+
+
+@each(Record)
+def check_copies(question, _):
+    """A child takes what lies there three times, even one who hasn't understood the question."""
+    for field, choices in question.items():
+        copies = {True: Counter(), False: Counter()}  # of the right things and of the wrong ones
+        for choice in listed(choices) if CHOICES.fullmatch(field) else ():
+            if picture := isinstance(choice, Record) and (choice.get("icon") or choice.get("svg")):
+                copies[any(map(choice.get, RIGHT))][picture.rstrip("0123456789")] += 1
+        if copies[False] and max(copies[False].values()) == 1 < max(copies[True].values(), default=0):
+            yield field, "only what is right is there more than once: add another of the wrong ones"
 
 
 @each(Record, "listOfQuestions")
