@@ -27,6 +27,7 @@ const std::map<char32_t, std::string>& Readings() {
 }  // namespace
 
 std::vector<std::string> SoundsOfPinyin(std::string pinyin) {
+  // The network was trained with the same spelling: see tools/train-ear.
   static const std::map<std::string, std::string> rhymes{
       {"o", "uo"},     {"e", "@"},      {"er", "@R"},   {"ao", "au"},   {"en", "@n"},   {"ang", "aN"},
       {"eng", "@N"},   {"ong", "oN"},   {"iao", "iau"}, {"iu", "iou"},  {"ian", "ien"}, {"iang", "iaN"},
