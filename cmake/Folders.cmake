@@ -66,6 +66,7 @@ function(add_program name)
     list(TRANSFORM of_UNPARSED_ARGUMENTS PREPEND classes-)
     target_link_libraries(${name} PRIVATE ${of_UNPARSED_ARGUMENTS})
     target_precompile_headers(${name} REUSE_FROM engine-headers)
+    add_dependencies(${name} pictures voices)
   endif()
 endfunction()
 
@@ -81,6 +82,7 @@ add_executable(backend ${sources})
 target_include_directories(backend PRIVATE backend)
 target_link_libraries(backend PRIVATE engine PkgConfig::BACKEND_PACKAGES)
 target_precompile_headers(backend REUSE_FROM backend-headers)
+add_dependencies(backend pictures voices)  # and so the tests, which start it
 
 # Each folder of tools/ that has a main.cpp is a program of that name.
 file(GLOB mains CONFIGURE_DEPENDS tools/*/main.cpp)
