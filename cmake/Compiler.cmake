@@ -1,4 +1,7 @@
 # How every file of ours is compiled. The presets add the optimisation and the sanitizers.
+if(NOT CMAKE_CXX_COMPILER_ID STREQUAL Clang)
+  message(FATAL_ERROR "This needs Clang, which CMakePresets.json chooses: cmake --preset default")
+endif()
 set(CMAKE_CXX_STANDARD 20)
 set(CMAKE_CXX_STANDARD_REQUIRED ON)
 set(CMAKE_CXX_EXTENSIONS OFF)
