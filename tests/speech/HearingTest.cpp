@@ -37,6 +37,10 @@ TEST(Hearing, KnowsTheCoursesLinesFromOtherWords) {
   EXPECT_GT(flower.Find(SoundsOfPinyin("huā")), 50);
   EXPECT_LT(flower.Find(SoundsOfPinyin("yú")), 50);
   EXPECT_LT(flower.Find(SoundsOfPinyin("píng guǒ")), 50);
+  SpeechMatcher hello;
+  hello.Hear(*net, Recorded("teacher: 你好[nǐ hǎo]"));
+  EXPECT_GT(hello.Find(SoundsOfPinyin("nǐ hǎo")), 50);
+  EXPECT_LT(hello.Find(SoundsOfPinyin("niǎo")), 50);
   EXPECT_EQ(SoundsOfText("花，鸟"), (std::vector<std::string>{"hua", "", "niau"}));
   EXPECT_EQ(SoundsOfText("龘"), std::nullopt);
 

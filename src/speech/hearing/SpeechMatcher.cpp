@@ -8,14 +8,16 @@ namespace ZM::RuvoVoice {
 namespace {
 
 // Tuned so that about 95 % of right answers pass. Stricter limits would need recordings of children.
-constexpr float kLimit = 2.8f;    // the highest average cost of a sound with which an answer passes
+constexpr float kLimit = 3.1f;    // the highest average cost of a sound with which an answer passes
 constexpr float kOnward = 3.2f;   // the same for the next syllable of a longer text
 constexpr float kPardon = 2;      // so much costs nothing, or one unclear sound would fail a short word
 constexpr float kMissing = 15;    // the cost of a missing sound
 constexpr float kSlip = 2.5f;     // the extra cost of a similar sound, as in children's speech and accents
-constexpr float kStray = 3;       // the cost of a frame with another sound in between
+constexpr float kStray = 3;       // the highest cost of a frame with another sound in between, in a text
+constexpr float kAttached = 4;    // the highest cost of speech right before or after a keyword
 constexpr float kLinger = 0.02f;  // the cost of each further frame within a syllable
-constexpr std::string_view kVowels = "aeiouy@";
+constexpr int kPause = 6;         // frames
+constexpr std::string_view kVowels = "aeiouy@", kInRhymes = "aeiouy@IRnN";
 constexpr std::string_view kAlike =
     "zZ zj Zj cC cq Cq sS sx Sx nN bp dt gk zc ZC jq lr ln iy I@ @R @o @e ou fh uv lT aR";
 
@@ -39,13 +41,27 @@ void SpeechMatcher::Hear(const SoundNet& net, std::span<const float> samples) {
 
 int SpeechMatcher::Find(const std::vector<std::string>& syllables) const {
   if (syllables.empty()) return 0;
-  // The end of "shū" isn't the word "wū".
   const bool beginsWithVowel = kVowels.find(syllables.front()[0]) != kVowels.npos;
-  return Score(Costs(syllables, beginsWithVowel ? Gaps() : std::vector<float>(heard.Count() + 1)).back());
+  std::vector<float> path(heard.Count() + 1), between(heard.Count());
+  for (int t = 0; t <= heard.Count(); ++t) {
+    // What is said right before or after the word may belong to it. The end of "shū" surely isn't the word "wū".
+    path[t] = beginsWithVowel ? Pause(t - kPause) : std::min(Pause(t - kPause), kAttached);
+  }
+  for (int t = 0; t < heard.Count(); ++t) {
+    // A consonant in between begins another syllable: "nǐ hǎo" isn't "niǎo".
+    float consonant = kMissing;
+    for (const char sound : kInRhymes) consonant = std::min(consonant, heard[t][SoundNet::sounds.find(sound)]);
+    between[t] = heard[t][0] * (0.5f + consonant);
+  }
+  const int sounds = Costs(syllables, between, path).back().sounds;
+  for (int t = 0; t <= heard.Count(); ++t) path[t] += std::min(Pause(t), kAttached);
+  return Score({std::ranges::min(path), sounds});
 }
 
 std::vector<int> SpeechMatcher::Follow(const std::vector<std::string>& syllables) const {
-  const std::vector<Cost> upTo = Costs(syllables, std::vector<float>(heard.Count() + 1));
+  std::vector<float> path(heard.Count() + 1), between(heard.Count());
+  for (int t = 0; t < heard.Count(); ++t) between[t] = std::min(heard[t][0], kStray);
+  const std::vector<Cost> upTo = Costs(syllables, between, path);
   const float bar = syllables.size() > 2 ? kOnward : kLimit;
   const auto read = std::ranges::max_element(upTo, {}, [bar](Cost c) { return bar * c.sounds - c.sum; });
   std::vector<int> scores(syllables.size());
@@ -62,7 +78,8 @@ int SpeechMatcher::Score(Cost cost) {
 }
 
 std::vector<SpeechMatcher::Cost> SpeechMatcher::Costs(const std::vector<std::string>& syllables,
-                                                      std::vector<float> path) const {
+                                                      const std::vector<float>& between,
+                                                      std::vector<float>& path) const {
   std::vector<Cost> upTo{{0, 0}};
   for (const std::string& syllable : syllables) {
     for (const char& letter : syllable) {
@@ -71,22 +88,21 @@ std::vector<SpeechMatcher::Cost> SpeechMatcher::Costs(const std::vector<std::str
       float before = std::exchange(path[0], 1e6f);
       for (int t = 0; t < heard.Count(); ++t) {
         const float begin = before + std::min(heard[t][sound], kMissing);
-        const float stay = path[t] + std::min({heard[t][sound], heard[t][0], kStray}) + wait;
+        const float stay = path[t] + std::min(heard[t][sound], between[t]) + wait;
         before = std::exchange(path[t + 1], std::min(begin, stay));
       }
     }
-    upTo.push_back({std::ranges::min(path), upTo.back().sounds + static_cast<int>(syllable.size())});
+    // A syllable of four sounds isn't longer than one of three.
+    const int sounds = std::min(3, static_cast<int>(syllable.size()));
+    upTo.push_back({std::ranges::min(path), upTo.back().sounds + sounds});
   }
   return upTo;
 }
 
-std::vector<float> SpeechMatcher::Gaps() const {
-  constexpr int pause = 6;
-  std::vector<float> costs(heard.Count() + 1);
-  for (int t = 0; t <= heard.Count(); ++t) {
-    for (int before = std::max(0, t - pause); before < t; ++before) costs[t] += heard[before][0];
-  }
-  return costs;
+float SpeechMatcher::Pause(int from) const {
+  float cost = 0;
+  for (int t = std::max(0, from); t < std::min(from + kPause, heard.Count()); ++t) cost += heard[t][0];
+  return cost;
 }
 
 }  // namespace ZM::RuvoVoice

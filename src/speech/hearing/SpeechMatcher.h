@@ -29,10 +29,12 @@ class SpeechMatcher {
   };
   static int Score(Cost cost);
   /// Returns the cost of matching the first 0, 1, 2 … syllables, each at the place in the recording where they fit
-  /// best. `path` is the cost of beginning before each frame.
-  std::vector<Cost> Costs(const std::vector<std::string>& syllables, std::vector<float> path) const;
-  /// Returns the cost of beginning a new syllable before each frame: what was said just before must have been nothing.
-  std::vector<float> Gaps() const;
+  /// best. `between` is the cost of each frame between their sounds, and `path` that of beginning before each frame.
+  /// The latter becomes the cost of having ended there.
+  std::vector<Cost> Costs(const std::vector<std::string>& syllables, const std::vector<float>& between,
+                          std::vector<float>& path) const;
+  /// Returns the cost of assuming that nothing is said in the 0.12 s from this frame on.
+  float Pause(int from) const;
 
   Frames heard{static_cast<int>(SoundNet::sounds.size()), {}};
 };
