@@ -21,16 +21,16 @@ struct PoemReadActivity : MicrophoneReadActivity, PoemScroll {
 };
 ENGINE_DESCRIBE(PoemReadActivity, (MicrophoneReadActivity, PoemScroll), ())
 
-struct NewFollowReadActivity : NewFollowReadString, PaleLine {
+struct NewFollowReadActivity : NewFollowReadString, LineOnScroll {
   NewFollowReadActivity();
 };
-ENGINE_DESCRIBE(NewFollowReadActivity, (NewFollowReadString, PaleLine), ())
+ENGINE_DESCRIBE(NewFollowReadActivity, (NewFollowReadString, LineOnScroll), ())
 
-struct FollowReadActivity : MicrophoneReadActivity, PaleLine {
+struct FollowReadActivity : MicrophoneReadActivity, LineOnScroll {
   FollowReadActivity();
   bool CheckCanPass() { return GetStarNum() > 1; }
 };
-ENGINE_DESCRIBE(FollowReadActivity, (MicrophoneReadActivity, PaleLine), ())
+ENGINE_DESCRIBE(FollowReadActivity, (MicrophoneReadActivity, LineOnScroll), ())
 
 struct NewPoemBubbleActivity : NewFollowReadString, PoemBubbles {
   NewPoemBubbleActivity();

@@ -26,27 +26,27 @@ void PoemScroll::ShowNothingSaid() {
   Write(texts, PinyinOf(lines));
 }
 
-auto PaleLine::CollectLines() -> std::vector<Line> {
+auto LineOnScroll::CollectLines() -> std::vector<Line> {
   if (!poemAsset || poemAsset->poemData.PoemLines.empty()) return {{read, demoSound}};
   const auto& all = poemAsset->poemData.PoemLines;
   return {all[Education::MathTools::Modulo(poemIndex, static_cast<int>(all.size()))]};
 }
 
-void PaleLine::ShowNothingSaid() {
+void LineOnScroll::ShowNothingSaid() {
   const std::string shown = CurrentLine().text + "\n";  // like in a PoemText, so that both texts cover each other
   poemTextBG->SetText(shown);
   if (pinyin) pinyin->RefreshPinyinPart(shown, PinyinOf(CurrentLine()));
   poemText->AddPoemLine(CurrentLine().text);
 }
 
-Routine PaleLine::PresentLine() {
+Routine LineOnScroll::PresentLine() {
   if (CurrentLine().sound) co_await Seconds(ActivitySoundManager::Play(CurrentLine().sound) + 0.5);
 }
 
-void PaleLine::ShowHit(int index, int, std::optional<int>) {
+void LineOnScroll::ShowHit(int index, int, std::optional<int>) {
   for (const int place : CurrentText().readTextHit2ShowTextDic.at(index)) poemText->ShowCharacter(0, place);
 }
 
-Routine PaleLine::ConcludeAll() { co_await Seconds(ActivitySoundManager::Play(rewardSound)); }
+Routine LineOnScroll::ConcludeAll() { co_await Seconds(ActivitySoundManager::Play(rewardSound)); }
 
 }  // namespace Inkleaf

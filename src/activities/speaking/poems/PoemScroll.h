@@ -30,8 +30,8 @@ ENGINE_DESCRIBE(PoemScroll::PoemData, (), (Title, Author, Lines))
 ENGINE_DESCRIBE(PoemScroll::PoemSound, (), (Title, Author, Lines))
 ENGINE_DESCRIBE(PoemScroll, (TextCopies), (poemAsset, poemData, poemSound, titleText, authorText))
 
-/// One line that is pale from the beginning. Only characters that the child says get their colour.
-class PaleLine : public LineReading {
+/// One line, which is there from the beginning. Only characters that the child says get their colour.
+class LineOnScroll : public LineReading {
  public:
   engine::Asset<PoemAsset> poemAsset;  // its line with the index replaces the text and the sound below
   int poemIndex = 0;
@@ -50,7 +50,7 @@ class PaleLine : public LineReading {
   void ShowLineUnsaid() override { poemText->ClearAll(); }
   engine::Routine ConcludeAll() override;
 };
-ENGINE_DESCRIBE(PaleLine, (LineReading),
+ENGINE_DESCRIBE(LineOnScroll, (LineReading),
                 (poemAsset, poemIndex, read, demoSound, rewardSound, poemTextBG, poemText, pinyin))
 
 }  // namespace Inkleaf
