@@ -32,28 +32,30 @@ float AudioTrack::LengthOf(const AudioTrackClip& clip) const {
 }
 
 void AudioTrack::Enter(AudioTrackClip& clip) {
-  if (!source) source = &Object().Add<AudioSource>();
-  source->clip = clip.clip;
-  source->volume = clip.volume;
-  source->Play();
+  const auto idle = std::ranges::find_if(sources, [](const Ref<AudioSource>& source) { return !source->clip; });
+  clip.source = idle == sources.end() ? sources.emplace_back(&Object().Add<AudioSource>()) : *idle;
+  clip.source->clip = clip.clip;
+  clip.source->volume = clip.volume;
+  clip.source->Play();
 }
 
 void AudioTrack::Process(AudioTrackClip& clip, float time, float) {
   constexpr double jump = 0.25;  // greater than the usual deviation between frames and sound
-  if (source->clip != clip.clip || !source->IsPlaying()) return;
-  if (std::abs(source->PlaybackTime() - time) > jump) source->SetPlaybackTime(time);
+  if (!clip.source->IsPlaying()) return;
+  if (std::abs(clip.source->PlaybackTime() - time) > jump) clip.source->SetPlaybackTime(time);
 }
 
 void AudioTrack::Leave(AudioTrackClip& clip) {
-  if (source && source->clip == clip.clip) source->Stop();
+  clip.source->Stop();
+  clip.source->clip = nullptr;
 }
 
 void AudioTrack::OnGraphPause() {
-  if (source) source->Pause();
+  for (const Ref<AudioSource>& source : sources) source->Pause();
 }
 
 void AudioTrack::OnGraphResume() {
-  if (source) source->Resume();
+  for (const Ref<AudioSource>& source : sources) source->Resume();
 }
 
 }  // namespace engine

@@ -41,10 +41,11 @@ ENGINE_DESCRIBE(AnimationTrack, (Track<AnimationTrackClip>), (binding))
 struct AudioTrackClip : TimelineClip {
   Asset<AudioClip> clip;
   float volume = 1;
+  Ref<AudioSource> source;  // while it sounds
 };
 ENGINE_DESCRIBE(AudioTrackClip, (TimelineClip), (clip, volume))
 
-/// Sounds, one at a time, which pause and stop with the timeline.
+/// Sounds, also several at once, which pause and stop with the timeline.
 class AudioTrack : public Track<AudioTrackClip> {
  private:
   float LengthOf(const AudioTrackClip& clip) const override;
@@ -54,7 +55,7 @@ class AudioTrack : public Track<AudioTrackClip> {
   void OnGraphPause() override;
   void OnGraphResume() override;
 
-  Ref<AudioSource> source;
+  std::vector<Ref<AudioSource>> sources;  // those without a clip are free
 };
 ENGINE_DESCRIBE(AudioTrack, (Track<AudioTrackClip>), ())
 

@@ -108,7 +108,7 @@ TEST_F(TimelineTest, ShowsMovesAndSounds) {
     "PlayableDirector": { "playOnStart": true },
     "ActivationTrack": { "binding": "Bird", "clips": [[0.5, 0.5], { "start": 1.5, "hold": true }] },
     "AnimationTrack": { "clips": [{ "start": 1, "clip": { "parts": { "Door": { "move": [[0, [0, 0]], [1, [4, 0]]] } } } }] },
-    "AudioTrack": { "clips": [{ "start": 1, "length": 0.5, "clip": "garden" }] },
+    "AudioTrack": { "clips": [{ "start": 1, "length": 0.5, "clip": "garden" }, { "start": 1, "length": 0.4, "clip": "cheer" }] },
     "children": [{ "name": "Bird" }, { "name": "Door", "position": [1, 0] }] })");
 
   const SceneObject &bird = *show->Find("Bird"), &door = *show->Find("Door");
@@ -119,7 +119,7 @@ TEST_F(TimelineTest, ShowsMovesAndSounds) {
   EXPECT_TRUE(bird.IsActive());
   world.Run(0.5);
   EXPECT_FALSE(bird.IsActive());
-  EXPECT_TRUE(show->Need<AudioSource>().IsPlaying());
+  EXPECT_EQ(std::ranges::count_if(World::Get().FindAll<AudioSource>(), &AudioSource::IsPlaying), 2);
   director.SetSpeed(0);
   const double heard = show->Need<AudioSource>().PlaybackTime();
   world.Run(0.5);
