@@ -18,6 +18,12 @@ Animator& AnimationTrack::BoundAnimator() {
   return animator ? *animator : object.Add<Animator>();
 }
 
+void AnimationTrack::ShowStart() {
+  for (const AnimationTrackClip& clip : clips) {
+    if (clip.start == 0 && clip.clip) BoundAnimator().Hold(clip.clip, 0);
+  }
+}
+
 void AnimationTrack::Process(AnimationTrackClip& clip, float time, float) {
   if (clip.clip) BoundAnimator().Hold(clip.clip, time);
 }

@@ -30,6 +30,9 @@ class AnimationTrack : public Track<AnimationTrackClip> {
  public:
   Ref<SceneObject> binding;  // default: the track's own object
 
+  /// Shows how the timeline begins, before it plays.
+  void ShowStart();
+
  private:
   float LengthOf(const AnimationTrackClip& clip) const override;
   void Process(AnimationTrackClip& clip, float time, float progress) override;

@@ -3,6 +3,7 @@
 #include "activities/general/parts/QuestionCard.h"
 #include "engine/base/Utf8.h"
 #include "engine/sound/SpokenLine.h"
+#include "engine/timeline/Tracks.h"
 #include "lesson/language/RegularExpressionHelper.h"
 
 namespace ZM::LK::LessonModulize {
@@ -57,6 +58,8 @@ void PictureBookPage::SetPageContent(const Inkleaf::PictureBookLessonModule::Pag
     pinyin = SpokenLine::Read(pageContent.pageSound->name).value_or(SpokenLine()).reading;
   if (pinyinDisplayer) pinyinDisplayer->RefreshPinyinPart(lyrics.originText, pinyin);
   Turn();
+  // It is seen before it is read, while the page before it turns.
+  for (AnimationTrack* track : playableDirector->Object().GetAll<AnimationTrack>()) track->ShowStart();
 }
 
 void PictureBookPage::Play(float narration, Callback<> onFinish) {
