@@ -26,6 +26,11 @@ void PoemScroll::ShowNothingSaid() {
   Write(texts, PinyinOf(lines));
 }
 
+Routine PoemScroll::PresentLine() {
+  if (currentLineIndex < std::ssize(linePictures)) poemPicture->picture = linePictures[currentLineIndex];
+  return TextCopies::PresentLine();
+}
+
 auto LineOnScroll::CollectLines() -> std::vector<Line> {
   if (!poemAsset || poemAsset->poemData.PoemLines.empty()) return {{read, demoSound}};
   const auto& all = poemAsset->poemData.PoemLines;

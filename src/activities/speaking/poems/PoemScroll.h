@@ -1,6 +1,7 @@
 #pragma once
 
 #include "activities/speaking/follow/TextCopies.h"
+#include "engine/stage/Picture.h"
 #include "engine/ui/Text.h"
 
 namespace Inkleaf {
@@ -21,14 +22,18 @@ class PoemScroll : public TextCopies {
   PoemData poemData;
   PoemSound poemSound;
   engine::Ref<engine::Text> titleText, authorText;
+  engine::Ref<engine::Picture> poemPicture;
+  std::vector<engine::Asset<engine::VectorPicture>> linePictures;  // by turns, if each line has its own
 
  private:
   std::vector<Line> CollectLines() override;
   void ShowNothingSaid() override;
+  engine::Routine PresentLine() override;
 };
 ENGINE_DESCRIBE(PoemScroll::PoemData, (), (Title, Author, Lines))
 ENGINE_DESCRIBE(PoemScroll::PoemSound, (), (Title, Author, Lines))
-ENGINE_DESCRIBE(PoemScroll, (TextCopies), (poemAsset, poemData, poemSound, titleText, authorText))
+ENGINE_DESCRIBE(PoemScroll, (TextCopies),
+                (poemAsset, poemData, poemSound, titleText, authorText, poemPicture, linePictures))
 
 /// One line, which is there from the beginning. Only characters that the child says get their colour.
 class LineOnScroll : public LineReading {
