@@ -41,6 +41,11 @@ void CpuDrawer::Draw(const FramePlan& plan, std::span<const std::shared_ptr<cons
       Raster raster{target, plan.Clip(look).Cut(target.Whole()), look.multiply};
       if (look.kind == Kind::Clear) {
         raster.Clear(Color{color.r * color.a, color.g * color.a, color.b * color.a, color.a}.Packed());
+      } else if (look.kind == Kind::KeepBackdrop) {
+        if (backdrop.Size() != picture.Size()) backdrop = Pixmap(picture.Size());
+        Raster{backdrop, raster.clip}.Copy(picture);
+      } else if (look.kind == Kind::Backdrop) {
+        raster.Copy(backdrop);
       } else if (look.kind == Kind::Masked) {
         const FramePlan::Layer& layer = plan.Layers()[look.masked];
         const PixelBox box = layer.box.Moved(shift);

@@ -23,7 +23,7 @@ class CpuDrawer : public Drawer {
  private:
   Window& window;
   CpuTextures textures;
-  Pixmap picture;
+  Pixmap picture, backdrop;
 };
 
 }  // namespace engine

@@ -12,11 +12,14 @@ struct Footprints {
   struct Item {
     std::uint64_t look;  // a hash of everything that influences how the item looks
     PixelBox reach;
+    std::uint32_t start;  // its number in the list, or that of the first item in the outermost mask around it
   };
   std::vector<Item> items;  // in drawing order
   // A hash of the passes and the nesting of masks. If it changes, everything is redrawn.
   std::uint64_t frame = 0;
   int maskSteps = 0;
+  std::uint32_t front = 0;     // the first item that isn't on the backdrop; 0 without one
+  std::uint64_t backdrop = 0;  // a hash of those that are
 
   /// Returns the number of the next item.
   std::size_t AddMaskStep(char kind);

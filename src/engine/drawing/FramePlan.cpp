@@ -41,13 +41,16 @@ const std::shared_ptr<const Mesh>& UnitSquare() {
 
 }  // namespace
 
-void FramePlan::Build(const DrawList& list, glm::ivec2 screen) {
+void FramePlan::Build(const DrawList& list, glm::ivec2 screen, std::uint32_t front) {
   Clear();
+  firstInFront = front, copiesBackdrop = false;
   Walk(list, screen);
 }
 
-void FramePlan::Build(const DrawList& list, glm::ivec2 screen, std::span<const PixelBox> parts) {
+void FramePlan::Build(const DrawList& list, glm::ivec2 screen, std::span<const PixelBox> parts, std::uint32_t front,
+                      bool ready) {
   Clear();
+  firstInFront = front, copiesBackdrop = ready;
   for (const PixelBox& one : parts) {
     part = one;
     Walk(list, screen);
@@ -56,8 +59,9 @@ void FramePlan::Build(const DrawList& list, glm::ivec2 screen, std::span<const P
   cutter.ForgetUnused();
 }
 
-Footprints FramePlan::Survey(const DrawList& list, glm::ivec2 screen) {
+Footprints FramePlan::Survey(const DrawList& list, glm::ivec2 screen, std::uint32_t front) {
   Clear();
+  firstInFront = front, copiesBackdrop = false;
   survey.emplace();
   Hasher frame;
   for (const DrawPass& pass : list.Passes()) frame.Add(pass.Hash());
@@ -79,7 +83,8 @@ PixelBox FramePlan::Clip(const Call::Look& look) const {
 bool FramePlan::Clears(const PixelBox& box) const {
   return std::ranges::any_of(sheets, [&box](const Sheet& sheet) {
     if (sheet.target || sheet.page >= 0 || sheet.calls.empty()) return false;
-    return sheet.calls[0].look.kind == Call::Kind::Clear && sheet.calls[0].look.clip == box;
+    const Call::Look& first = sheet.calls[0].look;
+    return (first.kind == Call::Kind::Clear || first.kind == Call::Kind::Backdrop) && first.clip == box;
   });
 }
 
@@ -93,6 +98,7 @@ void FramePlan::Clear() {
 
 void FramePlan::Walk(const DrawList& list, glm::ivec2 screen) {
   bool begun = false;
+  next = 0;
   using Kind = DrawList::Step::Kind;
   for (const DrawList::Step& step : list.Steps()) {
     if (step.kind == Kind::Pass) {
@@ -106,7 +112,12 @@ void FramePlan::Walk(const DrawList& list, glm::ivec2 screen) {
     } else if (begun) {
       switch (step.kind) {
         case Kind::Pass: break;
-        case Kind::Item: AddItem(list.Items()[step.index]); break;
+        case Kind::Item:
+          next = step.index;
+          if (next > 0 && next == firstInFront) AddBackdrop();
+          if (!copiesBackdrop || next >= firstInFront) AddItem(list.Items()[next]);
+          ++next;
+          break;
         case Kind::BeginMask: BeginMask(false); break;
         case Kind::BeginMaskOutside: BeginMask(true); break;
         case Kind::BeginMasked: BeginMasked(); break;
@@ -176,14 +187,29 @@ PixelBox FramePlan::Reach(const Box& bounds, const glm::mat4& matrix) const {
   return PixelBox{pixels.min - kRim, pixels.max + kRim}.Cut(clip);
 }
 
+void FramePlan::AddBackdrop() {
+  if (survey) {
+    if (!masks.empty() && masks.front().start < firstInFront) return;  // it can't be divided
+    survey->front = firstInFront;
+    survey->frame = Hasher().Add(survey->frame, survey->front).Value();
+    return;
+  }
+  Call::Look look;
+  look.kind = copiesBackdrop ? Call::Kind::Backdrop : Call::Kind::KeepBackdrop;
+  look.clip = part.value_or(PixelBox{{0, 0}, size});
+  if (copiesBackdrop) depths[0].clear();  // it covers everything
+  depths[0].push_back({.look = std::move(look)});
+}
+
 void FramePlan::AddItem(const DrawItem& item) {
   if (!item.mesh || item.mesh->indices.empty() || item.tint.a <= 0) return;
   const PixelBox reach = Reach(item.mesh->bounds, item.matrix);
   if (reach.Empty()) return;
   if (survey) {
-    // An item that moves to another pass or mask counts as changed.
-    const std::uint64_t look = Hasher().Add(item.Hash(), clip, views.size(), survey->maskSteps).Value();
-    survey->items.push_back({look, reach});
+    // An item that moves to another pass or mask, or to the backdrop, counts as changed.
+    const std::uint64_t look = Hasher().Add(item.Hash(), clip, views.size(), survey->maskSteps, survey->front).Value();
+    survey->items.push_back({look, reach, masks.empty() ? next : masks.front().start});
+    if (!survey->front) survey->backdrop = Hasher().Add(survey->backdrop, look).Value();
     return Reached(reach);
   }
   const bool photo = item.texture && item.texture->PixelFormat() != Texture::Format::Coverage;
@@ -240,7 +266,7 @@ void FramePlan::AddCall(Call::Look look, const PixelBox& reach, std::size_t firs
 }
 
 void FramePlan::BeginMask(bool outside) {
-  masks.push_back({.layer = static_cast<std::uint32_t>(layers.size())});
+  masks.push_back({.layer = static_cast<std::uint32_t>(layers.size()), .start = next});
   layers.push_back({.outside = outside});
   if (survey) masks.back().firstPrint = masks.back().endPrint = survey->AddMaskStep(outside ? 'o' : 'i');
   if (depths.size() <= masks.size()) depths.emplace_back();

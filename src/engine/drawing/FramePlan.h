@@ -36,7 +36,7 @@ class FramePlan {
   static constexpr std::uint32_t kNoLayer = ~0u;
 
   struct Call {
-    enum class Kind : std::uint8_t { Triangles, Masked, Clear };
+    enum class Kind : std::uint8_t { Triangles, Masked, Clear, KeepBackdrop, Backdrop };
     /// Triangles can share one call only if all of this is the same.
     struct Look {
       Kind kind = Kind::Triangles;
@@ -61,11 +61,12 @@ class FramePlan {
     std::vector<Call> calls;
   };
 
-  void Build(const DrawList& list, glm::ivec2 screen);
-  /// The same, but only for these parts of the screen.
-  void Build(const DrawList& list, glm::ivec2 screen, std::span<const PixelBox> parts);
+  /// Plans everything. The picture of the items before `front` is kept as the backdrop, unless that is 0.
+  void Build(const DrawList& list, glm::ivec2 screen, std::uint32_t front = 0);
+  /// The same, but only for these parts of the screen. A backdrop that is `ready` is copied instead of drawn.
+  void Build(const DrawList& list, glm::ivec2 screen, std::span<const PixelBox> parts, std::uint32_t front, bool ready);
   /// Returns where each item of a list would be drawn, without making a plan.
-  Footprints Survey(const DrawList& list, glm::ivec2 screen);
+  Footprints Survey(const DrawList& list, glm::ivec2 screen, std::uint32_t front);
 
   const std::vector<Sheet>& Sheets() const { return sheets; }
   const std::vector<Layer>& Layers() const { return layers; }
@@ -76,12 +77,13 @@ class FramePlan {
   /// The offset from a call's pixels to their position on its page, and the pixels that it may draw to there.
   glm::ivec2 Shift(const Call::Look& look) const;
   PixelBox Clip(const Call::Look& look) const;
-  /// Whether the plan starts by clearing this part of the screen.
+  /// Whether the plan starts by clearing this part of the screen, or with the backdrop.
   bool Clears(const PixelBox& box) const;
 
  private:
   struct Mask {
     std::uint32_t layer;
+    std::uint32_t start;  // its first item
     bool shaping = true;
     PixelBox shape, content;                   // the pixels that they cover
     std::size_t firstPrint = 0, endPrint = 0;  // the footprints of its shape
@@ -102,6 +104,7 @@ class FramePlan {
   void EndTarget();
   void BeginPass(const DrawPass& pass);
   void AddItem(const DrawItem& item);
+  void AddBackdrop();
   void BeginMask(bool outside);
   void BeginMasked();
   void EndMask();
@@ -126,6 +129,8 @@ class FramePlan {
   std::array<glm::ivec2, 2> pageSizes{};
   std::optional<PixelBox> part;      // the part of the screen that is being planned; empty: everything
   std::optional<Footprints> survey;  // set while Survey runs
+  std::uint32_t firstInFront = 0;    // the first item that isn't on the backdrop
+  bool copiesBackdrop = false;       // otherwise it is drawn, and kept
   MeshCutter cutter;
 
   // The state of the target that is being planned.
@@ -138,6 +143,7 @@ class FramePlan {
   PixelBox clip;
   std::vector<OpenClip> clips;
   std::vector<Mask> masks;
+  std::uint32_t next = 0;  // the next item of the list
 };
 
 }  // namespace engine

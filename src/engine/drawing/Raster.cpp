@@ -299,6 +299,12 @@ void Raster::Clear(std::uint32_t color) const {
   }
 }
 
+void Raster::Copy(const Pixmap& from) const {
+  for (int y = clip.min.y; y < clip.max.y; ++y) {
+    std::copy_n(from.Row(y) + clip.min.x, clip.Size().x, target.Row(y) + clip.min.x);
+  }
+}
+
 void Raster::Triangles(std::span<const Vertex> vertices, std::span<const std::uint32_t> indices, const glm::mat4& view,
                        const Filling& filling) const {
   if (clip.Empty()) return;

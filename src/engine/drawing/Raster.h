@@ -28,6 +28,8 @@ struct Raster {
   bool multiply = false;
 
   void Clear(std::uint32_t color) const;
+  /// Copies the same pixels of another picture.
+  void Copy(const Pixmap& from) const;
   /// `view` converts the vertices to pixels. Perspective isn't supported.
   void Triangles(std::span<const Vertex> vertices, std::span<const std::uint32_t> indices, const glm::mat4& view,
                  const Filling& filling) const;

@@ -1,5 +1,6 @@
 #include "engine/drawing/Renderer.h"
 
+#include "engine/drawing/Backdrop.h"
 #include "engine/drawing/CpuDrawer.h"
 #include "engine/drawing/Creep.h"
 #include "engine/drawing/FramePlan.h"
@@ -53,6 +54,7 @@ struct Renderer::State {
   std::optional<std::uint64_t> drawn;  // the hash of the last list
   bool hasPicture = false;
   Footprints onScreen;
+  Backdrop backdrop;
   Drawer::Screen screen;
   Costs costs;
 
@@ -67,14 +69,15 @@ std::vector<PixelBox> Renderer::State::Plan(const DrawList& list) {
   std::vector<PixelBox> parts = all;
   // The content of a render target may be visible anywhere on the screen.
   const bool intoTargets = std::ranges::any_of(list.Passes(), [](const DrawPass& pass) { return !!pass.target; });
-  const Footprints before =
-      std::exchange(onScreen, keepsPicture && !intoTargets ? plan.Survey(list, screen.size) : Footprints());
+  const Footprints before = std::exchange(
+      onScreen, keepsPicture && !intoTargets ? plan.Survey(list, screen.size, backdrop.Front()) : Footprints());
   if (drawn && onScreen.frame) parts = Damage(before, onScreen, screen.size);
   if (parts == all) {
-    plan.Build(list, screen.size);
+    plan.Build(list, screen.size, onScreen.front);
   } else {
-    plan.Build(list, screen.size, parts);
+    plan.Build(list, screen.size, parts, onScreen.front, before.backdrop == onScreen.backdrop);
   }
+  backdrop.Follow(before, onScreen);
   return parts;
 }
 

@@ -30,11 +30,11 @@ TEST_F(RedrawTest, WhatHasChangedIsDrawnAloneAndLooksAsIfAllWere) {
   for (glm::vec2& point : scribble) point = {upTo(320), upTo(240)};
   const auto scenery = std::make_shared<const Mesh>(MeshBuilder::Line(scribble, {.width = 2}, {0, 0.4f, 0, 0.5f}));
   const auto card = std::make_shared<const Mesh>(MeshBuilder::RoundedBox({{-20, -14}, {20, 14}}, 6));
-  std::vector<DrawItem> items(24);
+  std::vector<DrawItem> items(32);
   for (DrawItem& item : items) item = {.mesh = card, .matrix = somewhere(), .tint = {upTo(1), upTo(1), upTo(1), 0.7f}};
 
   int pixels = 0;
-  constexpr int kRounds = 120;
+  constexpr int kRounds = 450;
   for (int round = 0; round < kRounds; ++round) {
     DrawItem& one = items[random() % items.size()];
     if (round % 4 == 0) one.matrix = somewhere();
@@ -45,13 +45,15 @@ TEST_F(RedrawTest, WhatHasChangedIsDrawnAloneAndLooksAsIfAllWere) {
     Begin();
     list.Draw({.mesh = scenery});
     for (std::size_t i = 0; i < items.size(); ++i) {
-      if (i == 4 || i == 10) list.BeginMask(i == 4 ? DrawList::Visible::Outside : DrawList::Visible::Inside);
-      if (i == 7 || i == 14) list.BeginMasked();
-      if (i == 18) list.EndMask(), list.EndMask(), list.PushClip({{40.f + round / 30, 30}, {280, 200}});
+      const std::size_t step = i - (round % 200 < 180 ? 14 : 4);
+      if (step == 0 || step == 6) list.BeginMask(step == 0 ? DrawList::Visible::Outside : DrawList::Visible::Inside);
+      if (step == 3 || step == 10) list.BeginMasked();
+      if (step == 14) list.EndMask(), list.EndMask(), list.PushClip({{40.f + round / 100, 30}, {280, 200}});
       list.Draw(items[i]);
     }
     list.PopClip();
     if (renderer.Draw(list, size)) pixels += renderer.LastCosts().pixels;
+    if (round % 5 < 4) continue;  // faults add up
     const Texture mended = renderer.ReadScreen();
     renderer.Invalidate();
     ASSERT_LE(Difference(mended, Draw()), 2) << "in round " << round;
