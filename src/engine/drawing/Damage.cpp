@@ -32,9 +32,9 @@ void Join(std::vector<PixelBox>& boxes, PixelBox box) {
 
 }  // namespace
 
-std::size_t Footprints::AddMaskStep(char kind) {
+std::size_t Footprints::AddStep(std::uint64_t kind) {
   frame = Hasher().Add(frame, kind).Value();
-  ++maskSteps;
+  ++steps;
   return items.size();
 }
 

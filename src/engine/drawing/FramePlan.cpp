@@ -63,9 +63,7 @@ Footprints FramePlan::Survey(const DrawList& list, glm::ivec2 screen, std::uint3
   Clear();
   firstInFront = front, copiesBackdrop = false;
   survey.emplace();
-  Hasher frame;
-  for (const DrawPass& pass : list.Passes()) frame.Add(pass.Hash());
-  survey->frame = frame.Add(screen).Value();
+  survey->frame = Hasher().Add(screen).Value();
   Walk(list, screen);
   return *std::exchange(survey, std::nullopt);
 }
@@ -151,6 +149,7 @@ void FramePlan::BeginPass(const DrawPass& pass) {
   pixel = scale > 0 ? 1 / scale : 0;
   clip = area.Cut(part.value_or(PixelBox{{0, 0}, size}));
   if (pass.clear) {
+    if (survey) survey->AddStep(pass.Hash());
     Call::Look look;
     look.kind = Call::Kind::Clear;
     look.clip = clip;
@@ -207,7 +206,7 @@ void FramePlan::AddItem(const DrawItem& item) {
   if (reach.Empty()) return;
   if (survey) {
     // An item that moves to another pass or mask, or to the backdrop, counts as changed.
-    const std::uint64_t look = Hasher().Add(item.Hash(), clip, views.size(), survey->maskSteps, survey->front).Value();
+    const std::uint64_t look = Hasher().Add(item.Hash(), clip, views.back(), survey->steps, survey->front).Value();
     survey->items.push_back({look, reach, masks.empty() ? next : masks.front().start});
     if (!survey->front) survey->backdrop = Hasher().Add(survey->backdrop, look).Value();
     return Reached(reach);
@@ -268,7 +267,7 @@ void FramePlan::AddCall(Call::Look look, const PixelBox& reach, std::size_t firs
 void FramePlan::BeginMask(bool outside) {
   masks.push_back({.layer = static_cast<std::uint32_t>(layers.size()), .start = next});
   layers.push_back({.outside = outside});
-  if (survey) masks.back().firstPrint = masks.back().endPrint = survey->AddMaskStep(outside ? 'o' : 'i');
+  if (survey) masks.back().firstPrint = masks.back().endPrint = survey->AddStep(outside ? 'o' : 'i');
   if (depths.size() <= masks.size()) depths.emplace_back();
   if (shelves.size() < masks.size()) shelves.emplace_back();
 }
@@ -276,7 +275,7 @@ void FramePlan::BeginMask(bool outside) {
 void FramePlan::BeginMasked() {
   if (masks.empty()) return;
   masks.back().shaping = false;
-  if (survey) masks.back().endPrint = survey->AddMaskStep('m');
+  if (survey) masks.back().endPrint = survey->AddStep('m');
 }
 
 void FramePlan::EndMask() {
@@ -285,7 +284,7 @@ void FramePlan::EndMask() {
   Layer& layer = layers[mask.layer];
   layer.box = layer.outside ? mask.content : mask.content.Cut(mask.shape);
   if (survey) {
-    survey->AddMaskStep('e');
+    survey->AddStep('e');
     // A mask's shape has no effect outside its content. (The shape of a fade is as large as the screen.)
     for (std::size_t i = mask.firstPrint; i < mask.endPrint; ++i) {
       survey->items[i].reach = survey->items[i].reach.Cut(mask.content);

@@ -52,6 +52,10 @@ TEST_F(RedrawTest, WhatHasChangedIsDrawnAloneAndLooksAsIfAllWere) {
       list.Draw(items[i]);
     }
     list.PopClip();
+    if (round % 6 < 3) {  // another camera comes and goes
+      list.BeginPass({.viewProjection = glm::ortho(0.f, 320.f, 0.f, 240.f)});
+      list.Draw(items[0]);
+    }
     if (renderer.Draw(list, size)) pixels += renderer.LastCosts().pixels;
     if (round % 5 < 4) continue;  // faults add up
     const Texture mended = renderer.ReadScreen();
