@@ -4,6 +4,7 @@
 #include "engine/scene/Component.h"
 #include "engine/stage/Graphic.h"
 
+#include <optional>
 #include <string>
 
 namespace engine {
@@ -59,6 +60,9 @@ class SortingGroup : public StageGroup {
  public:
   int order = 0;
   std::string sortingLayer;
+  /// Takes it out of the groups around it: as long as it has a value, that is its order on the whole stage.
+  std::optional<int> lifted;
+  int Order() const { return lifted.value_or(order); }
   void AddTo(Groups& groups) const override;
 };
 ENGINE_DESCRIBE(SortingGroup, (Component), (order, sortingLayer))

@@ -23,9 +23,11 @@ struct Key {
   float depth = 0;
 };
 
-template <class Sorted>
-Key KeyOf(const Sorted& sorted, float depth) {
-  return {SortingLayers::Number(sorted.sortingLayer), sorted.order, depth};
+Key KeyOf(const Graphic& graphic, float depth) {
+  return {SortingLayers::Number(graphic.sortingLayer), graphic.order, depth};
+}
+Key KeyOf(const SortingGroup& group, float depth) {
+  return {SortingLayers::Number(group.sortingLayer), group.Order(), depth};
 }
 
 /// Returns the sort key of the first graphic on the object or below it. A graphic inside a sorting group has the
@@ -78,8 +80,8 @@ void StageOrder::Walk(const SceneObject& object, int list, Color tint) {
   const Mask* mask = groups.mask;
   if (const SortingGroup* sorting = groups.sorting) {
     const int inner = NewList();
-    lists[static_cast<std::size_t>(list)].entries.push_back(
-        {SortingLayers::Number(sorting->sortingLayer), sorting->order, depth, ~0u, nullptr, mask, inner, tint});
+    lists[static_cast<std::size_t>(sorting->lifted ? 0 : list)].entries.push_back(
+        {SortingLayers::Number(sorting->sortingLayer), sorting->Order(), depth, ~0u, nullptr, mask, inner, tint});
     list = inner;
     if (mask) lists[static_cast<std::size_t>(list)].shape = mask->shape.Get();
   }
@@ -140,7 +142,9 @@ bool StageOrder::IsBehind(const SceneObject& a, const SceneObject& b) {
   const auto follow = [](const SceneObject& object, std::vector<const SceneObject*>& road) {
     road.assign(1, &object);
     for (const SceneObject* at = &object; at; at = at->Parent()) {
-      if (Groups::On(*at).sorting) road.push_back(at);
+      const SortingGroup* group = Groups::On(*at).sorting;
+      if (group) road.push_back(at);
+      if (group && group->lifted) break;
     }
     std::reverse(road.begin(), road.end());
   };

@@ -80,6 +80,7 @@ TEST_F(DragTest, AHeldThingIsRingedOnlyOverAPlaceWithRoomAndIsItselfAgainWhenLet
     world.Run(0.5);
     return Named(stone, "Light").Need<engine::Picture>().tint.a;
   };
+  const auto& group = stone.Need<engine::SortingGroup>();
   Press(At(stone));
   EXPECT_GT(lightAt({4, 2}), 0.9);
   EXPECT_LT(lightAt({0, 2}), 0.1);
@@ -88,6 +89,10 @@ TEST_F(DragTest, AHeldThingIsRingedOnlyOverAPlaceWithRoomAndIsItselfAgainWhenLet
   Move({0, 0}, 0.1);
   EXPECT_GT(std::abs(stone.transform.LocalAngles().z), 1);
   Lift();
+  world.Run(0.1);
+  EXPECT_TRUE(group.lifted) << "on its way home";
+  world.Run(1);
+  EXPECT_FALSE(group.lifted);
   EXPECT_NEAR(stone.transform.LocalAngles().z, 0, 1e-3);
   EXPECT_FALSE(stone.Find("Icon/Carried"));
 }

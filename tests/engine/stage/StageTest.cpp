@@ -73,6 +73,12 @@ TEST_F(StageTest, GroupsNeverMix) {
   group.order = -1;
   EXPECT_THAT(Drawn(), ElementsAre("second back", "second front", "first back", "first front"));
   EXPECT_EQ(Touched(), Drawn());
+
+  SceneObject& held = SceneObject::Make("held", &second);
+  held.Add<SortingGroup>().lifted = 1;
+  MakeCard("held card", &held, -5);
+  EXPECT_THAT(Drawn(), ElementsAre("second back", "second front", "first back", "first front", "held card"));
+  EXPECT_EQ(Touched(), Drawn());
 }
 
 TEST_F(StageTest, WhatIsDrawnAnswers) {

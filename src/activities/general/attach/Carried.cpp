@@ -19,6 +19,8 @@ constexpr float kFullLeanSpeed = 12;          // units a second
 constexpr float kEagerness = 16;              // how fast the values approach their targets
 constexpr glm::vec3 kShadow(0.2f, -0.3f, 0);  // the shadow's offset at full height; the light comes from the upper left
 constexpr float kHeightOverPlace = 0.35f;
+constexpr int kOrderInHand = 35;  // above the question's board, below the words that things say
+constexpr int kStill = 3;         // frames without a movement, after which it has come to rest
 
 /// Returns the largest picture of a thing, for example a card's frame; null if it shows none.
 Picture* LargestPicture(const engine::SceneObject& thing) {
@@ -45,7 +47,13 @@ void Carried::OnCreated() {
   drag.OnDragEnd.Add(this, &Carried::LetGo);
 }
 
+void Carried::Lift(std::optional<int> order) {
+  if (auto* group = Object().Get<engine::SortingGroup>()) group->lifted = order;
+}
+
 void Carried::PickUp() {
+  settling.Stop();
+  Lift(kOrderInHand);
   const Picture* outline = LargestPicture(Object());
   if (!outline) return;
   restAngles = GetTransform().LocalAngles();
@@ -80,9 +88,22 @@ void Carried::Follow() {
 }
 
 void Carried::LetGo() {
+  settling = Start(Settle());
   if (!looks) return;
   std::exchange(looks, {})->Destroy();
   GetTransform().SetLocalAngles(restAngles);
+}
+
+/// It flies home or to its place in front of everything, too.
+engine::Routine Carried::Settle() {
+  glm::vec3 last = GetTransform().Position();
+  for (int still = 0; still < kStill; ++still) {
+    co_await engine::NextFrame();
+    const glm::vec3 now = GetTransform().Position();
+    if (glm::distance(now, last) > 1e-4f) still = 0;
+    last = now;
+  }
+  Lift({});
 }
 
 bool Carried::IsOverPlace() {
