@@ -55,12 +55,16 @@ struct TestOverlay : LKMainPageOverlay {
   void Leave() { Navigation().CloseCurrentOverlay(); }
 };
 ENGINE_DESCRIBE(TestOverlay, (LKMainPageOverlay), (Leave))
+struct SoftOverlay : TestOverlay {
+  bool Fades() const override { return true; }
+};
+ENGINE_DESCRIBE(SoftOverlay, (TestOverlay), ())
 
 namespace {
 
 struct WithTestPages : Device {
   WithTestPages() {
-    engine::RegisterClasses<TestPageView, TestOverlay>();
+    engine::RegisterClasses<TestPageView, TestOverlay, SoftOverlay>();
     for (const std::string view : {"A", "B", "U"}) {
       assets.AddAsset("templates/MainPageViews/" + view + ".json", R"({"TestPageView": {}})");
     }
@@ -69,6 +73,7 @@ struct WithTestPages : Device {
         "Canvas": {}, "BackKey": {"layer": "Overlay", "onPressed": ".:Leave"},
         "children": [{"name": "Sheet", "anchor": "stretch", "Panel": {}}]})");
     }
+    assets.AddAsset("templates/MainPageOverlays/Soft.json", R"({"name": "Soft", "SoftOverlay": {}, "Canvas": {}})");
   }
   TestScenes assets{};
 };
@@ -113,6 +118,28 @@ TEST_F(MainPages, RestWhileOverlaysFollowEachOther) {
   EXPECT_EQ(engine::Time::TargetRate(), 30);
   EXPECT_TRUE(Navigation().CurrentMainPageController()->MainPageView().IsRunning());
   EXPECT_THAT(Navigation().mainPageViewsOverlayParent->Children(), IsEmpty());
+}
+
+TEST_F(MainPages, AreSeenWhileAnOverlayFades) {
+  const auto& page = Navigation().CurrentMainPageController()->MainPageView();
+  const auto overlays = [] { return Navigation().mainPageViewsOverlayParent->Children().size(); };
+  Take();
+  Navigation().OpenOverlay("Soft");
+  EXPECT_THAT(Take(), ElementsAre("A stops", "Soft opens"));
+  EXPECT_TRUE(page.IsRunning());
+  world.Run(0.5);
+  EXPECT_FALSE(page.IsRunning());
+
+  Navigation().CloseCurrentOverlay();
+  EXPECT_THAT(Take(), ElementsAre("A starts", "Soft closes"));
+  EXPECT_TRUE(page.IsRunning());
+  Navigation().OpenOverlay("Soft");  // the first one is still fading
+  Navigation().OpenOverlay("One");
+  EXPECT_FALSE(page.IsRunning());
+  EXPECT_EQ(overlays(), 3);
+  world.Run(0.5);
+  EXPECT_EQ(overlays(), 1);
+  EXPECT_FALSE(page.IsRunning());
 }
 
 TEST_F(MainPages, TheParentsCentreNeedsAnAccountAndLeadsBack) {

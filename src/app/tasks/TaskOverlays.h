@@ -16,6 +16,7 @@ class TasksMainPageOverlay : public LKMainPageOverlay {
  public:
   engine::Ref<TasksPage> tasksPage;
 
+  bool Fades() const override { return true; }
   void OnOpen() override;
   void OnClose() override;
   void OnBackButtonPressed();

@@ -70,6 +70,7 @@ void TasksPage::Close() {
   CancelCalls();
   ProgressNotice::Close();
   downloadPage->MoveToBackground();
+  for (const auto& item : taskItems) item->FlyUp();
 }
 
 void TasksPage::ForgetProgress() {
