@@ -71,6 +71,7 @@ void PracticeManager::OnTemplateLoaded(SceneObject* loaded) {
 }
 
 void PracticeManager::StartRunner() {
+  if (clouds) clouds->Restart();
   runner->StartPractice(Bind(this, &PracticeManager::GotoFinish), Bind(this, [this] { OnTaskCanceled(); }));
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/animation/TweenAnimation.h"
 #include "engine/ui/Text.h"
 #include "lesson/runner/practice/IVideoScreen.h"
 #include "lesson/runner/practice/TaskPlayer.h"
@@ -12,6 +13,7 @@ class PracticeManager : public TaskPlayer {
  public:
   engine::Ref<engine::SceneObject> videoView;  // contains an IVideoScreen; hidden until a film plays
   engine::Ref<engine::Text> progressText;
+  engine::Ref<engine::TweenAnimation> clouds;  // lie over the stage, and open when the task begins
 
   engine::Event<> OnTaskFinished;
   /// The user gave up unsent results or cancelled a download, or none of the content could be loaded.
@@ -62,6 +64,6 @@ class PracticeManager : public TaskPlayer {
   bool pictureShown = false;
   bool videoBegan = false, filmBroken = false;
 };
-ENGINE_DESCRIBE(PracticeManager, (TaskPlayer), (videoView, progressText))
+ENGINE_DESCRIBE(PracticeManager, (TaskPlayer), (videoView, progressText, clouds))
 
 }  // namespace Inkleaf
