@@ -69,7 +69,7 @@ engine::Routine LessonItem::Begin(glm::vec2 from) {
   fenno->SetOffset(from);
   co_await engine::Seconds(0.7);  // the medal comes first
   figure.Play("Walk");
-  co_await engine::Tween::MoveOffset(fenno->Object(), place, 1.2);
+  co_await engine::Tween::MoveOffset(fenno->Object(), place, 1.2).Ease(engine::Ease::Linear);
   figure.Play("Happy");
   co_await engine::Tween::Fade(*asleep, 0, 0.4);
   asleep->Object().SetActive(false);

@@ -33,6 +33,7 @@ void FinishPage::DoInitialize() {
 void FinishPage::DoStart() {
   fennoHolder->PlayAnimalAnimation("Walk");
   Tween::Move(fennoHolder->Object(), engine::Axis::X, fennoHolder->GetTransform().Position().x + kWalk, kWalkSeconds)
+      .Ease(engine::Ease::Linear)  // one hop is as long as another
       .OnDone(Bind(this, [this] {
         fennoHolder->PlayAnimalAnimation("LookUp", 0.5f);
         GeneralUISoundPlayer::Instance().PlayUISound(kArrivalSound, false);
