@@ -142,10 +142,13 @@ TEST_F(TapTest, ASeekGameCountsEachWrongThingOnceAndWaitsForItsWords) {
 
   Tap(root, "zumo");
   EXPECT_EQ(Named(root, "zumo/Visual/Icon").Need<engine::Picture>().picture.Path(), "layers/hello-again#zumo");
+  const engine::Transform& visual = Named(root, "zumo/Visual").transform;
+  EXPECT_LT(visual.LocalScale().y, 0.9) << "it comes up";
   EXPECT_EQ(Told(15), "");
   world.Run(30);
   EXPECT_THAT(told, testing::MatchesRegex("end [0-9.]+ "));
   EXPECT_EQ(Named(root, "fenno/Visual").transform.LocalScale().x, 0);
+  EXPECT_EQ(visual.LocalScale().y, 1);
 }
 
 }  // namespace

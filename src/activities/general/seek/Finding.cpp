@@ -23,6 +23,20 @@ void PlaceByPicture(SceneObject& thing) {
   }
 }
 
+/// A new picture of somebody who has been found: it comes up from the ground, a little too high at first.
+void ComeUp(SceneObject& visual, glm::vec2 foot) {
+  constexpr float kLow = 0.6f;
+  const glm::vec3 place = visual.transform.LocalPosition(), size = visual.transform.LocalScale();
+  const auto show = [&visual, place, size, foot](float part) {
+    const glm::vec2 stretch(1.4f - 0.4f * part, part);
+    visual.transform.SetLocalScale(size * glm::vec3(stretch, 1));
+    visual.transform.SetLocalPosition(place + glm::vec3((1.f - stretch) * (foot - glm::vec2(place)), 0));
+  };
+  show(kLow);
+  Utils::TweenerDestroyHelper::Record(visual,
+                                      engine::Tween::Value(&visual, kLow, 1.f, 0.4, show).Ease(engine::Ease::OutBack));
+}
+
 }  // namespace
 
 void PlaceByPictures(const Things& things) {
@@ -36,6 +50,8 @@ void SetupCheckPoints(Inkleaf::CheckPoint& row, const Things& things) {
 }
 
 SceneObject& MarkAsFound(GeneralTapObject& thing, const Inkleaf::SeekOption& option, const SceneObject& markTemplate) {
+  SceneObject* visual = option.feedbackIcon ? thing.Object().Find("Visual") : nullptr;
+  if (visual) Utils::TweenerDestroyHelper::KillTween(*visual, true);  // it may be hopping
   if (option.feedbackIcon) {
     thing.SetPicture(option.feedbackIcon);
     PlaceByPicture(thing.Object());
@@ -46,14 +62,20 @@ SceneObject& MarkAsFound(GeneralTapObject& thing, const Inkleaf::SeekOption& opt
   mark.transform.SetPosition(thing.GetTransform().Position() +
                              away * glm::vec3(std::cos(towards), std::sin(towards), 0));
   mark.transform.SetLocalAngles({0, 0, Random::Float(-20, 20)});
-  if (const auto* box = thing.Object().Get<engine::BoxCollider>()) {
+  const auto* box = thing.Object().Get<engine::BoxCollider>();
+  if (box) {
     // The mark is drawn for a thing of size 1. The limits keep it recognisable around very small and very large things.
     const glm::vec2 size =
         glm::clamp(glm::mix(box->size, glm::vec2(std::max(box->size.x, box->size.y)), 0.6f), 1.1f, 2.6f);
     mark.transform.SetLocalScale({size, 1});
   }
   mark.SetActive(true);
-  Utils::TweenerDestroyHelper::Record(thing.Object(), engine::Tween::ShakeScale(thing.Object(), {0.1f, 0.1f, 0}, 0.3));
+  if (visual && box) {
+    ComeUp(*visual, {0, -box->size.y / 2});
+  } else {
+    Utils::TweenerDestroyHelper::Record(thing.Object(),
+                                        engine::Tween::ShakeScale(thing.Object(), {0.1f, 0.1f, 0}, 0.3));
+  }
   return mark;
 }
 
