@@ -77,7 +77,10 @@ void LessonDragItem::OnItemAttach(Callback<> finished) {
 void LessonDragItem::OnItemFlyBack() { GeneralSoundPlayer::PlaySound("IG_SFX_DragDrop"); }
 
 void LessonDragItem::CorrectPlacementParticleSystem() {
-  if (auto* particles = Object().GetBelow<engine::Particles>()) particles->Play();
+  auto* particles = Object().GetBelow<engine::Particles>();
+  if (!particles) return;
+  particles->Play();
+  Utils::InteractTweener::Bounce(Object());
 }
 
 }  // namespace ZM::LK::Lesson
