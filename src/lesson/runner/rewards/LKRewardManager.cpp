@@ -25,6 +25,7 @@ using ZM::LK::Core::LessonUtils;
 namespace {
 
 constexpr glm::vec2 kAboveTheScreen{0, 620};  // the frames of the stars drop in from there
+constexpr glm::vec2 kBarAbove{0, 130};        // the bar does from there
 
 void ToggleEffectView(EffectPlayer& effect, bool show) {
   if (!show) effect.Stop();
@@ -59,6 +60,7 @@ void LKRewardManager::OnCreated() {
   for (const StarNode& node : starNodeList) remember(*node.frame), remember(*node.star);
   for (const Medal& medal : {silverMedal, goldMedal}) remember(*medal.move), remember(*medal.won);
   for (const auto& object : {sliderStar, sliderEffect, starEndPos, medalEffect}) remember(*object);
+  barHome = Rectangle::Of(*bar).Offset();
   darkness = blackBG->Need<engine::Tinted>().Tint().a;
   comfirmButton->onClick.Add(this, [this] { confirmed = true; });
 
@@ -84,6 +86,11 @@ void LKRewardManager::Init(int curStep, int totalStep) {
 }
 
 void LKRewardManager::ToggleView(bool status) {
+  if (status && !visual->IsActive()) {
+    Tween::KillAll(*bar);
+    Rectangle::Of(*bar).SetOffset(barHome + kBarAbove);
+    Tween::MoveOffset(*bar, barHome, 0.4).Ease(Ease::OutBack);
+  }
   visual->SetActive(status);
   if (status) return;
   ResetView();

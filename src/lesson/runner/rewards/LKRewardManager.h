@@ -35,6 +35,7 @@ class LKRewardManager : public engine::Component {
   std::array<StarNode, 3> starNodeList;
   engine::Ref<engine::Button> comfirmButton;  // shortens the pause before the stars fly
 
+  engine::Ref<engine::SceneObject> bar;  // comes down when the view is shown
   engine::Ref<engine::Slider> slider;
   engine::Ref<engine::SceneObject> sliderStar, starEndPos;
   engine::Ref<engine::Text> progressText;
@@ -102,17 +103,18 @@ class LKRewardManager : public engine::Component {
   };
   std::vector<Home> homes;
   std::vector<std::pair<engine::Ref<engine::SortingGroup>, int>> hostOrders;
+  glm::vec2 barHome{0};
   float darkness = 0;
   bool confirmed = false;
 };
 ENGINE_DESCRIBE(LKRewardManager::StarNode, (), (frame, star, tail))
 ENGINE_DESCRIBE(LKRewardManager::Medal, (), (won, move))
 ENGINE_DESCRIBE(LKRewardManager, (engine::Component),
-                (visual, blackBG, fullScreenStarOnBlackBg, starSpot, starNodeList, comfirmButton, slider, sliderStar,
-                 starEndPos, progressText, sliderEffect, sliderEffectEndPos, endStarEffect, silverMedal, goldMedal,
-                 medalEffect, getMedalEffect, continuousCorrectGroup, continuousCorrect1s_1, continuousCorrect10s_1,
-                 continuousCorrect10s_10, continuousCorrect_1, continuousCorrectNumberList, voice,
-                 continuousCorrectSoundList, continuousSoundList, correctSoundList, blueBrushTransition,
+                (visual, blackBG, fullScreenStarOnBlackBg, starSpot, starNodeList, comfirmButton, bar, slider,
+                 sliderStar, starEndPos, progressText, sliderEffect, sliderEffectEndPos, endStarEffect, silverMedal,
+                 goldMedal, medalEffect, getMedalEffect, continuousCorrectGroup, continuousCorrect1s_1,
+                 continuousCorrect10s_1, continuousCorrect10s_10, continuousCorrect_1, continuousCorrectNumberList,
+                 voice, continuousCorrectSoundList, continuousSoundList, correctSoundList, blueBrushTransition,
                  aquaBrushTransition))
 
 }  // namespace Inkleaf
