@@ -1,6 +1,7 @@
 #include "app/schedule/LessonItem.h"
 
 #include "account/family/ZMAccountManager.h"
+#include "app/navigation/LKNavigationController.h"
 #include "app/tasks/TaskRoad.h"
 #include "content/progress/LKGameUnlocker.h"
 #include "engine/animation/Animator.h"
@@ -84,6 +85,8 @@ engine::Routine LessonItem::WakeUp() {
   lantern->SetActive(true);
   co_await engine::Tween::Fade(*asleep, 0, 0.3);
   asleep->Object().SetActive(false);
+  const auto pages = LKNavigationController::Instance();
+  if (pages && pages->HasLoadedOverlay()) co_return;  // another day was opened meanwhile, and this page still fades
   TaskRoad::OnCourseInfoClick(*courseInfo);
 }
 
