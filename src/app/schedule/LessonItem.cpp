@@ -54,13 +54,15 @@ void LessonItem::RefreshDynamicData(const CourseInfo* today, bool celebrate) {
   handIcon->SetActive(IsPointedAt(*courseInfo));
   calling->SetActive(isToday);
   GetTransform().SetLocalScale(isToday ? kSelectedScale : glm::vec3(1));
+  if (isToday && beginning.IsRunning()) return;  // the same news came twice
+  beginning.Stop();
   lantern->SetActive(!sleeps);
   asleep->Object().SetActive(sleeps || wakesUp);
   asleep->alpha = 1;
   engine::Tween::KillAll(fenno->Object());
   const bool isHigh = courseInfo->index % 2 == 0;
   fenno->SetOffset(isHigh ? fennoBelow : fennoBeside);
-  if (wakesUp) Start(Begin(isHigh ? fennoBeside - kNextHigher : fennoBelow - kNextLower));
+  if (wakesUp) beginning = Start(Begin(isHigh ? fennoBeside - kNextHigher : fennoBelow - kNextLower));
 }
 
 /// Fenno comes along from the day before, and wakes the lantern.

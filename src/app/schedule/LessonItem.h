@@ -35,7 +35,7 @@ class LessonItem : public engine::Component {
   engine::Routine Begin(glm::vec2 from);
 
   engine::Ref<::LK::Core::CourseInfo> courseInfo;
-  engine::RoutineHandle waking;
+  engine::RoutineHandle waking, beginning;
 };
 ENGINE_DESCRIBE(LessonItem, (engine::Component),
                 (hanging, lessonIcon, dayText, lessonNameText, medalIcon, newTag, handIcon, calling, lantern, asleep,
