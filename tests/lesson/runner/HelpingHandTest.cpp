@@ -81,6 +81,17 @@ TEST_F(HelpingHandTest, EachMoveThatAChildDoesNotFindIsShownToIt) {
   EXPECT_FALSE(PointedAt::Now()) << "the child has to wait";
 }
 
+TEST_F(HelpingHandTest, AfterAMistakeAChildHearsAgainWhatIsLookedFor) {
+  Game& game = Begun();
+  game.AskAfterMistake();
+  EXPECT_THAT(Told(1), testing::StartsWith("asked"));
+  EXPECT_EQ(Told(2), "") << "once is enough";
+
+  game.AskAfterMistake();
+  game.next->done = 1;
+  EXPECT_EQ(Told(2), "") << "it has found the answer meanwhile";
+}
+
 TEST_F(HelpingHandTest, WhereWrongCardsVanishTheAnswerIsNotToldTooSoon) {
   Game& game = Begun(true);
   world.Run(35);

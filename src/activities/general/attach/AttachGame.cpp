@@ -6,6 +6,7 @@
 #include "lesson/chains/PlayChain.h"
 #include "lesson/props/tweens/InteractTweener.h"
 #include "lesson/props/tweens/TweenerDestroyHelper.h"
+#include "lesson/runner/practice/PracticeActivity.h"
 
 #include <algorithm>
 #include <ranges>
@@ -114,6 +115,7 @@ Routine AttachGame::HandleFailDrag(Ref<AttachItem> item, Ref<AttachArea> area) {
   Inkleaf::LKAnalytics::ActivityMarkWrong();
   scoreDic[area.Get()] = scoreDicForItem[item.Get()] = false;
   ++wrongCount;
+  if (auto* activity = Object().GetAbove<Inkleaf::PracticeActivity>()) activity->AskAfterMistake();
   if (puffJamItem && item->isJameItem) {
     SetHintState(*item, HintItemState::Fall);
     item->Fall();

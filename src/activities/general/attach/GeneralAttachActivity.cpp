@@ -132,6 +132,7 @@ void GeneralAttachActivity::CountWrong(const LessonAttachArea& area) {
   Inkleaf::LKAnalytics::ActivityMarkWrong();
   scoreDic[&area] = false;
   ++mistakes;
+  AskAfterMistake();
 }
 
 void GeneralAttachActivity::FlyBack(LessonDragItem& item) {

@@ -41,6 +41,7 @@ void SeekGame::OnObjectTap(GeneralTapObject& tapObject) {
   LKAnalytics::ActivityMarkWrong();
   ActivitySoundManager::PlaySound(Core::SoundNameConst::MultipleChoiceWrong);
   if (const auto& word = choices.at(index).feedbackSound) Say(tapObject, word);
+  if (theActivity) theActivity->AskAfterMistake();
 }
 
 float SeekGame::Say(const GeneralTapObject& thing, const Inkleaf::SoundAsset& word) {

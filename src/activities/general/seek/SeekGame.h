@@ -11,7 +11,7 @@ class SeekGame : public engine::Component, public Core::KnowsNextMove {
  public:
   using ChoiceData = Inkleaf::SeekOption;
 
-  engine::Ref<Inkleaf::PracticeActivity> theActivity;  // its voice buttons stop at each word
+  engine::Ref<Inkleaf::PracticeActivity> theActivity;  // stops speaking at each word; asks again after a mistake
   engine::Ref<engine::SceneObject> choiceItemParent, choiceItem, markTemplate;
   engine::Ref<Inkleaf::CheckPoint> checkPoint;
   engine::Ref<NameTag> nameTag;

@@ -79,6 +79,7 @@ void GeneralTapActivity::OnObjectTap(GeneralTapObject& tapObject) {
   } else {
     DoWrongInteract();
     speaks = OnWrongObjectTapped(tapObject);
+    AskAfterMistake();
   }
   if (disableTapWhileInteracting) ToggleAllowInteract(false);
   ++waitForInteractFinishCount;

@@ -100,6 +100,10 @@ void HelpingHand::Look(float seconds) {
   now.promise -= seconds;
 
   const bool speaks = ActivitySoundManager::SomebodySpeaks();
+  if (now.asksAgain && !speaks && !hands.IsTouching()) {
+    now.asksAgain = false;
+    activity->AskAgain();
+  }
   const bool listens = speaks && !now.tries && !pointer.IsShown();  // the child listens to the question
   if (!listens || now.teaches) now.left -= seconds;
   if (now.left <= 0 && !hands.IsMoving() && !listens && (!speaks || now.left < -kPoliteness)) Help();

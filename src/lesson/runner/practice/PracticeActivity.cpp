@@ -214,6 +214,10 @@ void PracticeActivity::TeachAfter(float seconds) {
   if (help) help->TeachAfter(seconds);
 }
 
+void PracticeActivity::AskAfterMistake() {
+  if (help) help->AskAfterMistake();
+}
+
 // The end of the practice.
 
 void PracticeActivity::FinishLogicThenReward() {

@@ -95,6 +95,8 @@ class PracticeActivity : public ZM::LK::Core::UtilsHolderActivity,
   /// Lets a finger show the next move after this many seconds, once nobody speaks: for a child who is new to the game,
   /// or doesn't know where to put what it has picked up. Valid from StartPractice on.
   void TeachAfter(float seconds);
+  /// Call it after a mistake. When the wrong thing has said its word, the child hears again what is looked for.
+  void AskAfterMistake();
   // These two are for the HelpingHand.
   /// Says again what the child has to do. Returns the length in seconds; 0 if there is nothing to say.
   virtual float AskAgain();
