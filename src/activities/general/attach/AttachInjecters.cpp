@@ -161,8 +161,8 @@ void MagicHatInjecter::Inject(PracticeActivity& practiceActivity) {
   const auto x = [](const ItemView& view) { return view.dragItem->GetTransform().LocalPosition().x; };
   const float left = x(itemViewList.front()), right = x(itemViewList.back());
   const float margin = shown.size() < itemViewList.size() ? (right - left) / (2 * static_cast<float>(shown.size())) : 0;
-  ZM::ListExtensions::Shuffle(shown);  // else the first would never be on the left: see LayoutManager::Deal
-  LayoutAsLine(shown, left + margin, right - margin, true);
+  ZM::ListExtensions::Shuffle(shown);  // LayoutAsLine would never shuffle the first to the left
+  LayoutAsLine(shown, left + margin, right - margin, false);
 }
 
 void MagicHatInjecter::OnStartPractice() {

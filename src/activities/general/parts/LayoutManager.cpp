@@ -30,7 +30,7 @@ void LayoutManager::DoLayout(const ObjectList& items, bool shuffle) const {
 
 void LayoutManager::Deal(ObjectList cards) const {
   ZM::ListExtensions::Shuffle(cards);
-  DoLayout(cards, true);
+  DoLayout(cards, false);
 }
 
 void LayoutManager::ShrinkToFit(const ObjectList& items) const {

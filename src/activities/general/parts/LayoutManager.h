@@ -18,8 +18,8 @@ class LayoutManager : public engine::Component {
   std::vector<glm::vec3> GetPosList(std::size_t itemCount) const;
   void DoLayout(const ObjectList& items, bool shuffle) const;
   void LayoutChildren(bool shuffle) const { DoLayout(Object().Children(), shuffle); }
-  /// For cards of which one is right. When shuffled, each leaves its place: the first in the list is never on the left,
-  /// and a child would soon know that. Dealt, a card may lie anywhere.
+  /// Lays out cards in any order. DoLayout's shuffle moves each from its place in the list: the first, which mostly is
+  /// the right one, would never lie on the left, and a child would soon know that.
   void Deal(ObjectList cards) const;
 
   /// Arranges items in a centred row in their own parent. The row is as long as necessary.
