@@ -8,7 +8,7 @@ namespace Inkleaf {
 enum class TurnTableState { Disable, Prepare, Revert, SpringBack, Touching, SuccessTurning };
 
 /// A wheel that follows a finger around its middle. If it is released at speed, it spins on for three seconds. If it is
-/// released slowly, it swings back upright.
+/// released slowly, or was hardly turned, it swings back upright.
 class SpinningWheel : public engine::Component {
  public:
   static constexpr float runOutSeconds = 3;  // from the release until it stands still
