@@ -52,24 +52,45 @@ TEST(Hearing, KnowsTheCoursesLinesFromOtherWords) {
   engine::Resources::RemoveFolder("content/L03W00");
 }
 
-TEST(Hearing, AChildMayPauseWithinAWord) {
+struct Said {
+  std::size_t keyword;
+  double left;  // seconds until the voice ends
+};
+
+/// Returns the keywords that are recognised while these lines are spoken.
+std::vector<Said> Judge(const std::vector<std::string>& keywords, const std::vector<std::string>& lines) {
   engine::World world;
   const ShippedAssets assets;
-  std::vector<float> voice = Recorded("teacher: 苹[píng]");
-  const std::vector<float> rest = Recorded("teacher: 果[guǒ]");
-  voice.insert(voice.end(), rest.begin(), rest.end());
-
-  const auto judge = VoiceJudge::For(std::make_shared<SoundNet>(*SoundNet::Read("assets/data/ear.weights")),
-                                     {"鸟", "苹果", Inkleaf::VoiceRecorder::placeholderKeyword}, true);
-  std::vector<std::size_t> said;
-  judge->onScore = [&said](std::size_t keyword, int) { said.push_back(keyword); };
+  std::vector<float> voice(800);
+  for (const std::string& line : lines) {
+    const std::vector<float> next = Recorded(line);
+    voice.insert(voice.end(), next.begin(), next.end());
+  }
+  const auto judge =
+      VoiceJudge::For(std::make_shared<SoundNet>(*SoundNet::Read("assets/data/ear.weights")), keywords, true);
   constexpr std::size_t frame = 533;
-  for (std::size_t now = frame; now <= voice.size(); now += frame) {
+  std::size_t now = frame;
+  std::vector<Said> said;
+  judge->onScore = [&](std::size_t keyword, int) { said.push_back({keyword, (voice.size() - now) / 16000.}); };
+  for (; now <= voice.size(); now += frame) {
     const auto recent = std::span(voice).subspan(now - frame, frame);
     judge->Listen(std::span(voice).first(now), std::ranges::max(recent) > 0.02f, 1 / 30.);
     world.Run(1 / 30.);
   }
-  EXPECT_EQ(said, std::vector<std::size_t>{1});
+  return said;
+}
+
+TEST(Hearing, AChildMayPauseWithinAWord) {
+  const auto said =
+      Judge({"鸟", "苹果", Inkleaf::VoiceRecorder::placeholderKeyword}, {"teacher: 苹[píng]", "teacher: 果[guǒ]"});
+  ASSERT_EQ(said.size(), 1);
+  EXPECT_EQ(said[0].keyword, 1);
+}
+
+TEST(Hearing, AChildMayFinishSpeakingAfterAWordThatOnlyBeganLikeTheKeyword) {
+  const auto said = Judge({"一"}, {"fenno: 月亮！[yuè liang]", "teacher: 一二三[yī èr sān]"});
+  ASSERT_EQ(said.size(), 1);
+  EXPECT_LT(said[0].left, 0.3);
 }
 
 TEST(Hearing, DamagedWeightsAreRefused) {

@@ -16,7 +16,7 @@ constexpr float kSlip = 2.5f;     // the extra cost of a similar sound, as in ch
 constexpr float kStray = 3;       // the highest cost of a frame with another sound in between, in a text
 constexpr float kAttached = 4;    // the highest cost of speech right before or after a keyword
 constexpr float kLinger = 0.02f;  // the cost of each further frame within a syllable
-constexpr int kPause = 6;         // frames
+constexpr int kPause = 6;         // frames without a new sound that set a keyword apart
 constexpr std::string_view kVowels = "aeiouy@", kInRhymes = "aeiouy@IRnN";
 constexpr std::string_view kAlike =
     "zZ zj Zj cC cq Cq sS sx Sx nN bp dt gk zc ZC jq lr ln iy I@ @R @o @e ou fh uv lT aR";
@@ -48,7 +48,8 @@ int SpeechMatcher::Find(const std::vector<std::string>& syllables) const {
     path[t] = beginsWithVowel ? Pause(t - kPause) : std::min(Pause(t - kPause), kAttached);
   }
   for (int t = 0; t < heard.Count(); ++t) {
-    // A consonant in between begins another syllable: "nǐ hǎo" isn't "niǎo".
+    // A consonant in between begins another syllable: "nǐ hǎo" isn't "niǎo". What may belong to a rhyme costs half,
+    // since vowels glide into each other.
     float consonant = kMissing;
     for (const char sound : kInRhymes) consonant = std::min(consonant, heard[t][SoundNet::sounds.find(sound)]);
     between[t] = heard[t][0] * (0.5f + consonant);

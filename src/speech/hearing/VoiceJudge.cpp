@@ -132,7 +132,10 @@ bool VoiceJudge::IsFinished(bool isPause) {
 }
 
 void VoiceJudge::TakeKeywords(const std::vector<int>& scores, bool isPause) {
-  if (std::ranges::none_of(scores, IsSaid)) return;  // a child may pause within a word, so the phrase goes on
+  if (std::ranges::none_of(scores, IsSaid)) {  // a child may pause within a word, so the phrase goes on
+    fitsSince.reset();                         // what seemed to fit has turned out to be another word
+    return;
+  }
   if (!IsFinished(isPause)) return;
   for (std::size_t i = 0; i < scores.size(); ++i) {
     if (IsSaid(scores[i])) onScore(i, scores[i]);
