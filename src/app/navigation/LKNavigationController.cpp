@@ -107,7 +107,7 @@ void LKNavigationController::OpenOverlay(const std::string& overlayType) {
   currentOverlayType = overlayType;
   if (fadesIn) fadingIn = Start(FadeIn(&overlay));
   overlay.OnOpen();
-  if (overlay.IsDestroyed()) return;  // OnOpen has already opened another overlay
+  if (currentOverlay != &overlay) return;  // OnOpen has already opened another overlay
   Turn(before, overlay.OrientationType(), Bind(&overlay, [&overlay, overlayType] {
          engine::Time::SetTargetRate(overlay.FrameRate());
          LKLogger::Log("Opened overlay: " + overlayType);

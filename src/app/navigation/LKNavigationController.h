@@ -56,7 +56,7 @@ class LKNavigationController : public engine::Component {
   void CreateMainPageViews();
   bool SendToLoginPage();
   void OnUserLogOut();
-  /// Activates the main pages again and destroys the overlay.
+  /// Activates the main pages again and closes the overlay.
   void ShowPages();
   void HidePages();
   void UnloadOverlay();
