@@ -33,7 +33,8 @@ class SpeechMatcher {
   /// The latter becomes the cost of having ended there.
   std::vector<Cost> Costs(const std::vector<std::string>& syllables, const std::vector<float>& between,
                           std::vector<float>& path) const;
-  /// Returns the cost of assuming that nothing is said in the 0.12 s from this frame on.
+  /// Returns the cost of assuming that nothing is said in the 0.12 s from this frame on. Outside the recording there is
+  /// only silence.
   float Pause(int from) const;
 
   Frames heard{static_cast<int>(SoundNet::sounds.size()), {}};
