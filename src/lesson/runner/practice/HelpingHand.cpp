@@ -100,8 +100,8 @@ void HelpingHand::Look(float seconds) {
   now.promise -= seconds;
 
   const bool speaks = ActivitySoundManager::SomebodySpeaks();
-  if (now.asksAgain && !speaks && !hands.IsTouching()) {
-    now.asksAgain = false;
+  if (now.asks && !speaks && !hands.IsTouching()) {
+    now.asks = false;
     activity->AskAgain();
   }
   const bool listens = speaks && !now.tries && !pointer.IsShown();  // the child listens to the question

@@ -27,7 +27,7 @@ class HelpingHand : public engine::Component {
   /// second call can only shorten the wait.
   void TeachAfter(float seconds);
   /// Asks the question again once nobody speaks, unless the child has made a right move by then.
-  void AskAfterMistake() { now.asksAgain = true; }
+  void AskAfterMistake() { now.asks = true; }
 
   void OnFrame() override;
   void OnDisabled() override { pointer.Hide(); }
@@ -47,7 +47,7 @@ class HelpingHand : public engine::Component {
     int helped = 0;        // number of times that the child was helped
     bool tries = false;    // the child has touched the screen since the last help
     bool wasCut = false;   // a touch hid the finger before it had shown its gesture once
-    bool asksAgain = false;  // the child has made a mistake and hasn't heard the question since
+    bool asks = false;     // the child has made a mistake and hasn't heard the question since
     bool teaches = false;  // the finger comes without a question before it, because of TeachAfter
   };
 
