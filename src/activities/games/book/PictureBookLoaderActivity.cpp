@@ -28,7 +28,8 @@ namespace {
 constexpr float kMinDrag = 0.045f;  // the drag that lifts a page, as a part of the screen's width
 constexpr float kMaxDrag = 0.5f;    // the drag that turns a whole page, as a part of the screen's height
 constexpr float kMinSpeed = 0.3f, kSpeedWeight = 0.6f;
-constexpr float kTapSpeed = 1.5f;  // in pages a second
+constexpr float kTapSpeed = 1.5f;       // in pages a second
+constexpr float kLiftedCorner = 0.16f;  // how far a page is turned whose corner is as high as in reader/corner
 
 }  // namespace
 
@@ -174,15 +175,21 @@ void PictureBookLoaderActivity::HandleOnTouching(ZMTouch& touch) {
 
 void PictureBookLoaderActivity::TryStartTurnPage(bool isNext) {
   if (curPageIndex == (isNext ? PageCount() : 0)) return;
+  float turned = isNext ? 0 : 1;
   if (curPageIndex < PageCount()) {
     pages[curPageIndex]->Turn();
+    SceneObject& corner = pages[curPageIndex]->pictureBookTextPanel->bookCorner->Object();
+    if (isNext && corner.IsActive()) {
+      corner.SetActive(false);  // the page itself bends from here on
+      turned = kLiftedCorner;
+    }
     if (const auto& sound = lessonModule->pageContentList[curPageIndex].pageSound)
       ActivitySoundManager::StopSound(sound->name);
   }
   curPageIndex += isNext;
   isTapItemEnable = false;
   isPlayingTurning = true;
-  pageCurl->SetProgress(isNext ? 0 : 1);
+  pageCurl->SetProgress(turned);
   ShowPages();
 }
 
