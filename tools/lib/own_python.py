@@ -28,6 +28,7 @@ def use(*lists):
                 "The packages can't be installed. If pip says that one doesn't match its hash, it isn't the file that "
                 f"this tool was written with. Find out why before you change tools/lib/{' or '.join(lists)}."
             )
+        (HOME / "prepared").unlink(missing_ok=True)  # speaker.py made it of the models before
         for old, new in zip(installed, wanted):
             shutil.copy(new, old)
     os.execv(HOME / "bin/python", [HOME / "bin/python", *sys.orig_argv[1:]])

@@ -277,9 +277,9 @@ class Speaker:
             return np.where(inside, wanted**ruled * pitch ** (1 - ruled), pitch)
 
         sound = self.finish(voice, given, lengths, change)
-        # Both cuts lie in pauses.
-        first = ends[offset] - 2.5 if before else 0
-        last = ends[offset + len(line)] - 4 if after else ends[-1]
+        # The model fills long pauses with sounds of its own, also around a short line. So the cuts are at the line's ends.
+        first = max(0, ends[offset] - (2.5 if before else 5))
+        last = ends[offset + places[-1][2]] + (0 if after else 2)
         return trimmed(sound[int(first * FRAME * RATE / smaller) : int(last * FRAME * RATE / smaller)])
 
     def sing(self, voice, text, reading, notes):
