@@ -70,7 +70,7 @@ INSTANTIATE_TEST_SUITE_P(
         Lesson{
             "L03W02C3/Good",
             "SceneSelectActivity TeachCharacterActvivity S2Game ReadCharacterActivity S3Game ReadCharacterActivity2"},
-        Lesson{"L03W03C2/Bright",
+        Lesson{"samples/BrightWithBalloons",
                "SceneMultiSelectActivity TeachCharacterActvivity S2Game ReadCharacterActivity S3Game S3_2Game "
                "ReadCharacterActivity2 TapBalloonActivity"},
         Lesson{"samples/CharacterTwice",
