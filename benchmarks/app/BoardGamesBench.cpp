@@ -90,8 +90,9 @@ BENCHMARK_CAPTURE(BoardGame, DragOverTheTray, "samples/SixOnTheTray", "see Choic
                   "move 150 100\nmove 1130 100\nmove QuestionTargetView\nmove 200 500")
     ->Unit(benchmark::kMillisecond)
     ->Iterations(1);
-BENCHMARK_CAPTURE(BoardGame, DragOverAScene, "L03W01C3/RedWithRed", "see Items/apple\nwait 2\npress Items/apple",
-                  "move Items/tree\nmove Items/sun\nmove Items/leaf\nmove red-pot\nmove Items/banana\nmove green-pot")
+BENCHMARK_CAPTURE(
+    BoardGame, DragOverAScene, "L03W01C3/RedForZumo", "see Items/apple\nwait 2\npress Items/apple",
+    "move Items/red-ball\nmove Items/green-ball\nmove Items/leaf\nmove Areas/zumo\nmove Items/apple\nmove Areas/fenno")
     ->Unit(benchmark::kMillisecond)
     ->Iterations(1);
 BENCHMARK_CAPTURE(BoardGame, TurnAPage, "L03W02C3/Book", "see ProjectorRewindButton 20\npress 1100 200\nmove 1000 200",
