@@ -131,7 +131,7 @@ TEST_P(WithoutMicrophone, AChildGetsToTheEnd) {
 INSTANTIATE_TEST_SUITE_P(, WithoutMicrophone,
                          testing::Values("L03W03C5/WhoIsYourFriend", "samples/SayApple", "S02W01C1/SayTwo",
                                          "samples/FoodByKeys", "samples/ReadCharacter", "samples/StickIntoWater",
-                                         "L03W01C5/AreApplesTasty", "L03W03C3/Goose", "L04W01C1/Recite"),
+                                         "L03W01C5/RedApples", "L03W03C3/Goose", "L04W01C1/Recite"),
                          [](const auto& info) { return info.param.substr(info.param.find('/') + 1); });
 
 }  // namespace
