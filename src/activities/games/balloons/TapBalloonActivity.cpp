@@ -195,7 +195,7 @@ void TapBalloonActivity::OnObjectTap(GeneralTapObject& tapObject) {
   if (!flying || balloon.HasBurst()) return;
   tapObject.ToggleEnable(false);
   balloon.OnTapped(Bind(this, [this, config = balloon.Config()] {
-    if (!config.isCorrect) return void(++totalWrongCount);
+    if (!config.isCorrect) return ++totalWrongCount, AskAfterMistake();
     if (word.Color(config.text, config.color)) boardText->SetText(word.Markup());
     --remainingCorrectTapCount;
   }));

@@ -90,6 +90,7 @@ void StampMarkActivity::Stamp(StampDragItem& stamp, StampArea& area) {
 void StampMarkActivity::Refuse(StampDragItem& stamp, const StampArea& area) {
   stamp.PlayWrongAndMoveBack();
   wronglyAnswered.insert(&area);
+  AskAfterMistake();
   if (LessonUtils* stage = LessonUtils::Instance()) stage->PlayWrongFeedback(overrideWrongVO.empty());
   if (overrideWrongVO.empty()) return;
   GeneralSoundPlayer::PlaySound(SoundNameConst::JudgementWrong);

@@ -17,6 +17,8 @@ namespace {
 // Seconds.
 constexpr float kGlance = 0.2f;   // between two calls of Look
 constexpr float kLongWait = 3;    // if the game keeps the child waiting longer, a new turn begins after it
+constexpr float kPause = 0.5f;    // between the word of a wrong thing and the question, or they sound like one sentence
+constexpr float kNagging = 8;     // a help so soon after the question doesn't repeat it
 constexpr float kAfterTouch = 4;  // the finger stays away after a touch, to show what the move has done
 constexpr float kWayHome = 1.5f;  // an object that was dropped anywhere returns to its place in this time
 constexpr float kPoliteness = 5;  // help waits no longer than this for somebody who speaks
@@ -100,10 +102,9 @@ void HelpingHand::Look(float seconds) {
   now.promise -= seconds;
 
   const bool speaks = ActivitySoundManager::SomebodySpeaks();
-  if (now.asks && !speaks && !hands.IsTouching()) {
-    now.asks = false;
-    activity->AskAgain();
-  }
+  now.quiet = speaks ? 0 : now.quiet + seconds;
+  now.unasked += seconds;
+  if (now.asks && now.quiet >= kPause && !hands.IsTouching()) AskAgain();
   const bool listens = speaks && !now.tries && !pointer.IsShown();  // the child listens to the question
   if (!listens || now.teaches) now.left -= seconds;
   if (now.left <= 0 && !hands.IsMoving() && !listens && (!speaks || now.left < -kPoliteness)) Help();
@@ -144,8 +145,14 @@ void HelpingHand::Help() {
   ++now.helped;
   now.left = kAgain;
   now.tries = false;
-  if (!now.teaches || now.helped > 1) activity->AskAgain();
+  if (now.unasked > kNagging && (!now.teaches || now.helped > 1)) AskAgain();
   pointer.finger->SpeakOn();
+}
+
+void HelpingHand::AskAgain() {
+  now.asks = false;
+  now.unasked = 0;
+  activity->AskAgain();
 }
 
 }  // namespace Inkleaf

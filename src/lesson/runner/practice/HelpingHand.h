@@ -26,8 +26,8 @@ class HelpingHand : public engine::Component {
   /// Lets the finger show the next move after this many seconds, even in activities that otherwise ask again first. A
   /// second call can only shorten the wait.
   void TeachAfter(float seconds);
-  /// Asks the question again once nobody speaks, unless the child has made a right move by then.
-  void AskAfterMistake() { now.asks = true; }
+  /// Asks the question again after a pause in which nobody speaks, unless the child has made a right move by then.
+  void AskAfterMistake() { now.asks = true, now.quiet = 0; }
 
   void OnFrame() override;
   void OnDisabled() override { pointer.Hide(); }
@@ -44,6 +44,8 @@ class HelpingHand : public engine::Component {
     float waits = 0;       // seconds for which there has been no move to show
     float rest = 0;        // seconds until the finger may come back after a touch
     float promise = 0;     // seconds for which a call of TeachAfter outlasts the start of a new turn
+    float quiet = 0;       // seconds since the last mistake or spoken line
+    float unasked = 60;    // seconds since the question was repeated
     int helped = 0;        // number of times that the child was helped
     bool tries = false;    // the child has touched the screen since the last help
     bool wasCut = false;   // a touch hid the finger before it had shown its gesture once
@@ -62,6 +64,7 @@ class HelpingHand : public engine::Component {
   void NoticeProgress(const Turn& turn);
   void BeginTurn(State next);
   void Help();
+  void AskAgain();
 
   engine::Ref<PracticeActivity> activity;
   TouchWatch hands;
