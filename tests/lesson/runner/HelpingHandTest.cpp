@@ -84,12 +84,20 @@ TEST_F(HelpingHandTest, EachMoveThatAChildDoesNotFindIsShownToIt) {
 TEST_F(HelpingHandTest, AfterAMistakeAChildHearsAgainWhatIsLookedFor) {
   Game& game = Begun();
   game.AskAfterMistake();
+  EXPECT_EQ(Told(0.4), "") << "a word that has just ended, and the question, would sound like one sentence";
   EXPECT_THAT(Told(1), testing::StartsWith("asked"));
   EXPECT_EQ(Told(2), "") << "once is enough";
 
   game.AskAfterMistake();
   game.next->done = 1;
   EXPECT_EQ(Told(2), "") << "it has found the answer meanwhile";
+
+  world.Run(31);
+  ASSERT_TRUE(PointedAt::Now());
+  Told(10);
+  game.AskAfterMistake();
+  game.TeachAfter(4);
+  EXPECT_THAT(Told(10), testing::Not(testing::ContainsRegex("asked.*asked"))) << "the finger comes without a question";
 }
 
 TEST_F(HelpingHandTest, WhereWrongCardsVanishTheAnswerIsNotToldTooSoon) {

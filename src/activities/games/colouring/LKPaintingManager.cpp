@@ -91,7 +91,7 @@ void LKPaintingManager::OnWrongColor(LKPainting& picture) {
   sheet.transform.SetLocalPosition(glm::vec3(0));
   engine::Tween::ShakePosition(sheet, {1, 1, 0}, 1, {.vibrato = 10, .randomness = 0});
   StopDrawingEffect();
-  AskAgain();
+  AskAfterMistake();
 }
 
 std::optional<ZM::LK::Core::NextMove> LKPaintingManager::FindNextMove() const {

@@ -68,6 +68,7 @@ void FindThemOutDataInjecter::KeepAnswering(GeneralTapObject& thing) {
     tapActivity->DoAnyInteract();
     thing->ShowBounce(0);
     SayName(*thing);
+    if (!thing->correct) tapActivity->AskAfterMistake();  // this tap has cut the question off
   });
 }
 
