@@ -148,6 +148,7 @@ void LessonUtils::ToggleStarSpot(bool on, glm::vec3 position, float delay) {
   if (on) return ShowSpot(*starSpot, position, delay);
   starSpot->Stop();
   starSpot->Object().SetActive(false);
+  starSpot->GetTransform().SetLocalPosition(glm::vec3(0));  // the next activity may want it in the middle
 }
 
 void LessonUtils::PlaySmallStarSpotEffect(glm::vec3 position, float delay) {
