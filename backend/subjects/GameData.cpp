@@ -204,8 +204,10 @@ class Child {
     int possible = 0, medals = 0, exercises = 0;
     for (const Course& day : courses) {
       if (today->endsWeek ? day.week != today->week : day.id != courseId) continue;
-      const Results& done = results[day.id];
-      const int stars = done.sums.at("numOfStars").to_number<int>(), most = 3 * day.questions;
+      Results& done = results[day.id];
+      // The day may have lost questions since the child has played it.
+      const int most = 3 * day.questions, stars = std::min(done.sums.at("numOfStars").to_number<int>(), most);
+      done.sums["numOfStars"] = stars;
       AddUp(sums, done.sums);
       possible += most;
       medals += stars > 0 && stars >= most * 4 / 5;

@@ -149,6 +149,16 @@ TEST_F(ProgressTest, TheBackendAnswersProgressStarsReportAndLocationFromTheResul
   }
 }
 
+TEST_F(ProgressTest, ADayThatHasLostQuestionsSinceGivesNoMoreThanAllItsStars) {
+  SignIn();
+  const int most = LKGameUnlocker::GetCourseInfoById(kDay)->TotalStarNum();
+  for (int index = 0; index <= most / 3; ++index) Gateway::UploadCourseExerciseData(Exercise(1, index, 3));
+  EXPECT_EQ(WaitForUploads(), 0);
+  const LKReportData report = Download(Gateway::DownloadReportData);
+  EXPECT_EQ(report.starsGotNum, most);
+  EXPECT_EQ(report.starsTotalNum, most);
+}
+
 TEST_F(ProgressTest, ResultsWaitWhileTheBackendIsAwayAndArriveOnceForTheirChild) {
   SignIn();
   backend.AddFault(R"({"path": "/s/zmf/post", "refuse": true})");

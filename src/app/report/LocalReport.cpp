@@ -35,7 +35,8 @@ LKReportData MakeLocalReport(const CourseInfo& course, LKReportData sample, cons
     if (report.isWeekReport && progress.numOfStars > 0) {
       for (const std::string& word : WordsOf(day)) CommonUtils::AddNoRepeat(report.weekLearnt, word);
     }
-    report.progress.push_back({day.courseName, fmt::format("{}/{}", progress.numOfStars, day.TotalStarNum())});
+    const int most = day.TotalStarNum();
+    report.progress.push_back({day.courseName, fmt::format("{}/{}", std::min(progress.numOfStars, most), most)});
     for (const LKCourseTaskProgressData& task : progress.taskProgresses) {
       if (task.taskId == day.courseTaskList.back().id) continue;  // the last task is the report, which doesn't count
       report.totalTime += task.totalTime;

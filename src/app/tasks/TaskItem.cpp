@@ -30,7 +30,7 @@ int TaskItem::GetTaskStar() const {
 }
 
 void TaskItem::ShowProgress(bool isNext, bool isFirstDay) {
-  const int stars = GetTaskStar(), most = currentTaskInfo->quesiontNum * 3;
+  const int most = currentTaskInfo->quesiontNum * 3, stars = std::min(GetTaskStar(), most);
   calling->SetActive(isNext);
   handPointing->SetActive(isNext && isFirstDay && stars == 0);  // it would cover the medal
   topArea->SetActive(most > 0);

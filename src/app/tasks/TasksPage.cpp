@@ -125,7 +125,9 @@ void TasksPage::ShowProgress(std::shared_ptr<LKCourseProgressData> progress) {
     current = EmptyRecord(currentCourseInfo->id);
   }
   LKProgressDataManager::AddWaitingResults(*current);
-  const int stars = current->numOfStars, most = currentCourseInfo->TotalStarNum();
+  const int most = currentCourseInfo->TotalStarNum();
+  int& stars = current->numOfStars;
+  stars = std::min(stars, most);  // the day may have lost questions since the child has played it
   starProgressSlider->SetValue(most > 0 ? static_cast<float>(stars) / static_cast<float>(most) : 0);
   starProgressText->SetText(fmt::format("{}/{}", stars, most));
 
