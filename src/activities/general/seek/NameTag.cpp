@@ -1,5 +1,6 @@
 #include "activities/general/seek/NameTag.h"
 
+#include "engine/base/Utf8.h"
 #include "engine/sound/SpokenLine.h"
 #include "engine/stage/Collider.h"
 #include "engine/tween/Tween.h"
@@ -15,12 +16,26 @@ constexpr int kMostSyllables = 3;
 constexpr float kGap = 0.55f;     // from the thing's edge to the tag's middle
 constexpr float kLingers = 1.5f;  // seconds after the word
 
+/// A new thing says its word and then a sentence: 花！这是花。 Leaves only the word, with a syllable for each
+/// character.
+void KeepWord(engine::SpokenLine& line) {
+  const std::size_t end = line.text.find("！");
+  if (end == line.text.npos) return;
+  line.text.resize(end);
+  std::size_t read = 0;
+  for (int left = engine::utf8::Count(line.text); left > 0 && read < line.reading.size(); --left) {
+    read = std::min(line.reading.find(' ', read + 1), line.reading.size());
+  }
+  line.reading.resize(read);
+}
+
 }  // namespace
 
 void NameTag::Show(const engine::SceneObject& thing, const engine::Asset<Inkleaf::SoundInfo>& word, float seconds) {
   StopRoutines();
   Tween::KillAll(*paper);
-  const auto line = word ? engine::SpokenLine::Read(word->name) : std::nullopt;
+  auto line = word ? engine::SpokenLine::Read(word->name) : std::nullopt;
+  if (line) KeepWord(*line);
   paper->SetActive(line && std::ranges::count(line->reading, ' ') < kMostSyllables);
   if (!paper->IsActive()) return;
   hanzi->SetText(line->text);
