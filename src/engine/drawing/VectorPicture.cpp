@@ -45,7 +45,9 @@ std::shared_ptr<const VectorPicture> VectorPicture::Load(const std::string& path
     return Parse(*text, name, part);
   } catch (const std::exception& error) {
     log::Error("VectorPicture: {}: {}", path, error.what());
-    return Parse(kPlaceholderSvg, name);
+    auto card = std::make_shared<VectorPicture>(*Parse(kPlaceholderSvg, name));
+    card->standsIn = true;
+    return card;
   }
 }
 

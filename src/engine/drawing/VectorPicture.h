@@ -24,6 +24,7 @@ class VectorPicture {
   static std::shared_ptr<const VectorPicture> Parse(std::string_view svg, std::string name = {},
                                                     const std::string& part = {});
 
+  bool standsIn = false;                   // for a drawing that can't be shown
   std::string name;                        // of the file, without its folders and ending; of a part its id
   glm::vec2 size{0};                       // of the whole page, of which the drawing may fill a part
   glm::vec2 pivot{0};                      // of a part: its place on the page, counted from the centre

@@ -151,5 +151,16 @@ TEST_F(TapTest, ASeekGameCountsEachWrongThingOnceAndWaitsForItsWords) {
   EXPECT_EQ(visual.LocalScale().y, 1);
 }
 
+/// A lesson that was downloaded for another version of the application may show what this one doesn't have.
+TEST_F(TapTest, NobodyHasToFindWhatHasNoPicture) {
+  for (const char* missing : {"layers/no-such-scene#bird", "layers/hello#no-such-bird"}) {
+    SceneObject& root = Build(fmt::format(
+        R"({{ "use": "parts/Seek", "SeekGame": {{ "choices": [ {{ "icon": "{}", "isCorrect": true }} ] }} }})",
+        missing));
+    EXPECT_THAT(log.Take(), testing::Contains(HasSubstr("VectorPicture")));
+    EXPECT_THROW(root.Need<TapGame::SeekGame>().Init(), std::runtime_error) << missing;
+  }
+}
+
 }  // namespace
 }  // namespace ZM::LK::Lesson

@@ -40,6 +40,7 @@ void PaintingDataInjecter::Read(const PaintingLessonModule& module) {
 
   std::vector<Ref<LKPaintingArea>> areas;
   for (const PaintingLessonModule::Area& record : module.areaList) {
+    if (!record.WhiteMaterial) throw std::runtime_error("there is no picture of what a child has to colour");
     SceneObject& area = CopyBeside(*paintingArea);
     area.SetName(fmt::format("Area{}", areas.size() + 1));
     SceneObject& board = *Ref(area.Find("DrawBoard"));

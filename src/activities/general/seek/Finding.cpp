@@ -4,6 +4,7 @@
 #include "common/effects/EffectPlayer.h"
 #include "common/objects/CommonLayout.h"
 #include "engine/base/Random.h"
+#include "engine/stage/Picture.h"
 #include "lesson/props/tweens/TweenerDestroyHelper.h"
 #include "lesson/runner/rewards/RewardSystem.h"
 #include "lesson/sound/GeneralSoundPlayer.h"
@@ -40,7 +41,14 @@ void ComeUp(SceneObject& visual, glm::vec2 foot) {
 }  // namespace
 
 void PlaceByPictures(const Things& things) {
-  for (const auto& thing : things) PlaceByPicture(thing->Object());
+  for (const auto& thing : things) {
+    const SceneObject* icon = thing->Object().Find("Visual/Icon");
+    const auto* shown = icon ? icon->Get<engine::Picture>() : nullptr;
+    if (thing->correct && shown && (!shown->picture || shown->picture->standsIn)) {
+      throw std::runtime_error("there is no picture of what a child has to find");
+    }
+    PlaceByPicture(thing->Object());
+  }
 }
 
 void SetupCheckPoints(Inkleaf::CheckPoint& row, const Things& things) {

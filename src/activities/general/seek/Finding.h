@@ -14,6 +14,7 @@ namespace ZM::LK::Lesson::Finding {
 using Things = std::vector<engine::Ref<GeneralTapObject>>;
 
 /// Each thing's picture is a layer of the scene. Moves each thing and its collider to where its picture is visible.
+/// Throws if a right thing has none: nobody could find it, and so the step is left out.
 void PlaceByPictures(const Things& things);
 /// Creates a point for each right thing. The row is hidden if there is only one.
 void SetupCheckPoints(Inkleaf::CheckPoint& row, const Things& things);
