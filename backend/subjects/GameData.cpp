@@ -81,9 +81,10 @@ class Child {
     if (!IsWhole(record, isTask)) throw std::runtime_error("the result lacks something");
     if (isTask) return RecordTask(record);
     const std::string id = Text(record, "exerciseId");
-    std::string earlierVoice;
+    std::string earlierVoice, earlierQuestion;
     if (auto earlier = call.backend.store.Find(Kind("exercises"), id); earlier && IsWhole(*earlier, false)) {
       earlierVoice = Text(*earlier, "voiceUrl");
+      earlierQuestion = Text(KnownFields(*earlier), "question");
       const int stars = std::max(Number(record, "numOfStars"), Number(*earlier, "numOfStars"));
       earlier->at("numOfStars") = record.at("numOfStars") = stars;
       // The task stays finished, even if it has since been given another last question.
@@ -92,8 +93,9 @@ class Child {
       if (Number(record, "totalTime") == 0) return Put("exercises", id, *earlier);
     }
     // Stored without the backend's address, whose port changes with each start. An answer that wasn't recorded, for
-    // instance without a microphone, keeps the recording before.
+    // instance without a microphone, keeps the recording before, and what was asked then.
     std::string voice = Text(record, "voiceUrl");
+    if (voice.empty() && !earlierVoice.empty()) record.as_object()["question"] = earlierQuestion;
     record.at("voiceUrl") = voice = voice.empty() ? earlierVoice : PathOfRecording(call, family, voice);
     if (IsReplaced(call, family, voice)) return;  // an old result that was sent again after a newer one
     Put("exercises", id, record);

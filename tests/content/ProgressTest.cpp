@@ -682,9 +682,15 @@ TEST_F(ProgressTest, TheLastRecordingOfAnExerciseStaysAfterFailures) {
 TEST_F(ProgressTest, AnAnswerWithoutAMicrophoneLeavesTheRecordingBefore) {
   for (const bool isGuest : {true, false}) {
     if (!isGuest) SignIn();
-    for (const auto& voice : {kVoice, {}}) Gateway::UploadVoiceExerciseData(Exercise(1, 0, 3), voice);
+    auto exercise = Exercise(1, 0, 3);
+    exercise.question = "这是什么？";
+    Gateway::UploadVoiceExerciseData(exercise, kVoice);
+    exercise.question = "";  // the course has since put another game there
+    Gateway::UploadVoiceExerciseData(exercise, {});
     const auto progress = Download(Gateway::DownloadCourseData);
-    EXPECT_NE(progress.FindTask("L03W00C1T01")->exerciseProgresses.front().voiceUrl, "") << isGuest;
+    const auto& stored = progress.FindTask("L03W00C1T01")->exerciseProgresses.front();
+    EXPECT_NE(stored.voiceUrl, "") << isGuest;
+    EXPECT_EQ(stored.question, "这是什么？") << isGuest;
   }
 }
 

@@ -61,7 +61,10 @@ struct ProgressFile {
     if (known == data.ExerciseDataList.end()) return data.ExerciseDataList.push_back(std::move(exercise));
     const bool isLast = exercise.isLast || known->isLast;
     const int stars = std::max(exercise.numOfStars, known->numOfStars);
-    if (exercise.voiceUrl.empty()) exercise.voiceUrl = known->voiceUrl;
+    if (exercise.voiceUrl.empty() && !known->voiceUrl.empty()) {
+      exercise.voiceUrl = known->voiceUrl;
+      exercise.question = known->question;  // the course may ask something else there by now
+    }
     if (exercise.totalTime > 0) *known = std::move(exercise);  // otherwise the exercise has only started again
     known->isLast = isLast;
     known->numOfStars = stars;
