@@ -61,7 +61,8 @@ void LessonItem::RefreshDynamicData(const CourseInfo* today, bool celebrate) {
   asleep->alpha = 1;
   engine::Tween::KillAll(fenno->Object());
   const bool isHigh = courseInfo->index % 2 == 0;
-  fenno->SetOffset(isHigh ? fennoBelow : fennoBeside);
+  const bool isLast = courseInfo == &courseInfo->parentWeekInfo->parentSemesterInfo->weekList.back().finalCourseInfo();
+  fenno->SetOffset(isLast ? fennoAtSign : isHigh ? fennoBelow : fennoBeside);
   if (wakesUp) beginning = Start(Begin(isHigh ? fennoBeside - kNextHigher : fennoBelow - kNextLower));
 }
 

@@ -22,6 +22,7 @@ class LessonItem : public engine::Component {
   engine::Ref<engine::Rectangle> fenno;
   // Fenno's places; under every second lantern there is no room, so he sits beside it
   glm::vec2 fennoBelow{0}, fennoBeside{0};
+  glm::vec2 fennoAtSign{0};  // the signpost to the next semester stands below the last lantern
 
   void SetStaticData(::LK::Core::CourseInfo& course);
   /// `today` is the current day of this semester, or null.
@@ -39,6 +40,6 @@ class LessonItem : public engine::Component {
 };
 ENGINE_DESCRIBE(LessonItem, (engine::Component),
                 (hanging, lessonIcon, dayText, lessonNameText, medalIcon, newTag, handIcon, calling, lantern, asleep,
-                 fenno, fennoBelow, fennoBeside, OnButtonClick))
+                 fenno, fennoBelow, fennoBeside, fennoAtSign, OnButtonClick))
 
 }  // namespace Inkleaf
