@@ -39,7 +39,10 @@ void AudioSource::OnLateFrame() {
 
 Voice& AudioSource::UpdatedVoice() {
   if (!voice) voice.emplace(World::Get().Part<WorldMixer>());
-  if (voice->Clip() != clip.Share()) voice->SetClip(clip.Share());
+  if (voice->Clip() != clip.Share()) {
+    voice->SetClip(clip.Share());
+    voice->SetSpoken(SpokenLine::Read(clip.Path()).has_value());  // who sings keeps the music
+  }
   voice->SetVolume(volume);
   voice->SetPitch(pitch);
   voice->SetLoop(loop);

@@ -7,6 +7,11 @@
 #include <algorithm>
 
 namespace engine {
+namespace {
+
+constexpr float kUnderSpeech = 0.35f;  // a word is still clear beside a jingle that answers the same tap
+
+}  // namespace
 
 Mixer::Mixer() = default;
 Mixer::~Mixer() = default;
@@ -19,6 +24,7 @@ void Mixer::SetSpeaker(std::unique_ptr<Speaker> output) {
 void Mixer::Step(double seconds) {
   if (speaker) speaker->Step(seconds);
   now += seconds;
+  besideSpeech = std::min(1.f, besideSpeech + static_cast<float>(seconds));
   for (std::size_t i = audible.size(); i-- > 0;) {
     Voice& voice = *audible[i];
     if (voice.IsPlaying()) continue;
@@ -34,9 +40,11 @@ void Mixer::Present(double late) {
   presented = takes;
   if (late > 0) Step(late);
   if (!speaker) return;
+  if (std::ranges::any_of(audible, &Voice::spoken)) besideSpeech = kUnderSpeech;
   std::vector<Sounding> voices;
   for (const Voice* voice : audible) {
     Sounding sounding{voice->take, voice->clip, voice->Time(), voice->pitch, voice->volume, 0, voice->loop};
+    if (!voice->spoken) sounding.volume *= besideSpeech;
     if (voice->reach > 0) {
       const glm::vec2 away = (voice->position - listener) / voice->reach;
       sounding.volume *= std::max(0.f, 1 - glm::length(away));

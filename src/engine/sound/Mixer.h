@@ -39,6 +39,7 @@ class Mixer {
   double now = 0;
   std::uint64_t takes = 0, presented = 0;  // the last take that was begun, and that was heard
   glm::vec2 listener{0};
+  float besideSpeech = 1;  // how loud everything is that isn't spoken
 };
 
 }  // namespace engine

@@ -36,6 +36,8 @@ class Voice {
   void SetPitch(float value);   // 2 is twice as fast and an octave higher, 0 stands still
   void SetLoop(bool value);
   void SetMute(bool value);
+  /// While a spoken voice is heard, all others are quieter.
+  void SetSpoken(bool value) { spoken = value; }
 
   /// A voice with a reach fades with its distance from the listener, to silence at `reach`. 0: the same everywhere.
   void SetReach(float distance) { reach = distance; }
@@ -52,7 +54,7 @@ class Voice {
   Mixer& mixer;
   std::shared_ptr<const AudioClip> clip;
   float volume = 1, pitch = 1, reach = 0;
-  bool loop = false, mute = false, playing = false, paused = false;
+  bool loop = false, mute = false, spoken = false, playing = false, paused = false;
   glm::vec2 position{0};
 
   double place = 0, since = 0;  // it was at `place` when the mixer's clock showed `since`

@@ -133,5 +133,26 @@ TEST_F(HeardTest, TheLoudestOfTooManyAreHeardAndTheirPlaceTells) {
   EXPECT_EQ(Peak(*heard, 0.55, 0.6), 0) << "a voice that is gone is silent";
 }
 
+TEST_F(HeardTest, AllElseIsQuieterUnderSpeech) {
+  {
+    Voice music(*mixer), word(*mixer);
+    for (Voice* voice : {&music, &word}) voice->SetClip(stairs);
+    music.SetTime(2);
+    music.SetPitch(0.1f);  // it stays on its third step
+    music.Play();
+    Run(0.5);
+    word.SetSpoken(true);
+    word.SetVolume(0.001f);
+    word.Play();
+    Run(0.5);
+    word.Stop();
+    Run(1.5);
+  }
+  const auto heard = Recording();
+  const float alone = Peak(*heard, 0.1, 0.45);
+  EXPECT_LT(Peak(*heard, 0.55, 0.95), 0.5 * alone);
+  EXPECT_NEAR(Peak(*heard, 2, 2.4), alone, 0.01);
+}
+
 }  // namespace
 }  // namespace engine
