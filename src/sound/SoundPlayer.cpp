@@ -14,7 +14,7 @@ namespace ZMCommon {
 namespace {
 
 // Seconds in which an interrupted voice fades away. If no more than its last syllable is left, that may end.
-constexpr float kHushing = 0.1f, kLastSyllable = 0.3f;
+constexpr float kHushing = 0.1f, kLastSyllable = 0.3f + engine::SpokenLine::kBreath;
 
 struct MuteSwitch {
   bool mute = false;

@@ -20,7 +20,7 @@ std::vector<float> Recorded(const std::string& line) {
   const engine::Asset<engine::AudioClip> clip = engine::Resources::Load<engine::AudioClip>(line);
   engine::Microphone microphone(false);
   microphone.SetStandIn(clip.Share());
-  microphone.Start(clip->Length() + 0.5);
+  microphone.Start(clip->Length() - engine::SpokenLine::kBreath + 0.5);
   while (microphone.IsRecording()) microphone.Step(0.1);
   return microphone.TakeSamples();
 }

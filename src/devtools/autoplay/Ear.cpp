@@ -8,7 +8,7 @@ namespace {
 using namespace engine;
 
 // seconds at the end of a line that may be cut off or spoken over, because only the last syllable fades there
-constexpr double kTail = 0.3;
+constexpr double kTail = 0.3 + SpokenLine::kBreath;
 constexpr double kFading = 0.2;  // seconds for which an interrupted line may still be heard
 
 }  // namespace

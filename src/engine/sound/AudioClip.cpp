@@ -7,8 +7,10 @@
 
 namespace engine {
 
-std::shared_ptr<AudioClip> AudioClip::FromFile(const std::filesystem::path& path) {
-  return std::shared_ptr<AudioClip>(new AudioClip({path.string(), path, {}}));
+std::shared_ptr<AudioClip> AudioClip::FromFile(const std::filesystem::path& path, double silenceAfter) {
+  std::shared_ptr<AudioClip> clip(new AudioClip({path.string(), path, {}}));
+  clip->frames += static_cast<std::int64_t>(silenceAfter * clip->rate);
+  return clip;
 }
 
 std::shared_ptr<AudioClip> AudioClip::FromBytes(std::string name, std::vector<std::byte> bytes) {
@@ -34,9 +36,9 @@ void AudioClip::ReadSamples(std::int64_t frame, std::span<float> samples) const 
   std::ranges::fill(samples.subspan(static_cast<std::size_t>(got)), 0.f);
 }
 
-std::shared_ptr<AudioClip> AssetKind<AudioClip>::Read(const std::filesystem::path& file, const std::string&) {
+std::shared_ptr<AudioClip> AssetKind<AudioClip>::Read(const std::filesystem::path& file, const std::string& name) {
   try {
-    return AudioClip::FromFile(file);
+    return AudioClip::FromFile(file, SpokenLine::IsVoice(name) ? SpokenLine::kBreath : 0);
   } catch (const std::exception& error) {
     log::Error("{}", error.what());
     return nullptr;

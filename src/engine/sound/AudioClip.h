@@ -10,7 +10,7 @@ namespace engine {
 class AudioClip {
  public:
   /// Both throw std::runtime_error, which names the sound, when it can't be played.
-  static std::shared_ptr<AudioClip> FromFile(const std::filesystem::path& path);
+  static std::shared_ptr<AudioClip> FromFile(const std::filesystem::path& path, double silenceAfter = 0);
   static std::shared_ptr<AudioClip> FromBytes(std::string name, std::vector<std::byte> bytes);
   static std::shared_ptr<AudioClip> FromStream(std::string name, std::shared_ptr<const SoundStream> stream);
 
