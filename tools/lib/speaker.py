@@ -149,7 +149,8 @@ def trimmed(sound):
     loud = np.flatnonzero(power > (0.004 * abs(sound).max()) ** 2)  # 48 dB below the top
     sound = sound[max(0, loud[0] - 480) : loud[-1] + 960].copy()
     sound[:240] *= np.linspace(0, 1, 240)
-    sound[-720:] *= np.linspace(1, 0, 720)
+    end = sound[-1920:]
+    end *= np.linspace(1, 0, len(end))
     return sound
 
 
@@ -263,6 +264,9 @@ class Speaker:
             lengths[offset - 1] = max(lengths[offset - 1], 12)  # a pause of 0.3 s before the line
         if after:
             lengths[offset + len(line)] = max(lengths[offset + len(line)], 12)
+            # It is cut off before that pause, so its last sound gets 75 ms more, in which the voice fades away.
+            last = places[-1][2] + offset
+            lengths[last - (signs[last - 1] in ARROWS[1:])] += 3
         lengths = whole(lengths)
         ends = np.cumsum(lengths)  # signs[i] sounds from ends[i] to ends[i + 1]
 
