@@ -5,6 +5,7 @@
 #include "engine/routine/Background.h"
 #include "engine/run/ScriptCommands.h"
 #include "engine/scene/Time.h"
+#include "engine/ui/Pointers.h"
 #include "engine/ui/ScreenPlace.h"
 
 #include <boost/json/serialize.hpp>
@@ -101,6 +102,7 @@ Routine TapText(ScriptLine line) {
   const Box box = ScreenPlace::Around(ShownPage().Object());
   const glm::ivec2 pixel = glm::mix(box.min, box.max, part);
   line.arguments = {std::to_string(pixel.x), std::to_string(pixel.y)};
+  while (Pointers::HasJustTakenOver(pixel)) co_await NextFrame();  // it would be ignored as a double tap
   ShownPage().Evaluate("clicked = false; addEventListener('click', () => clicked = true, {capture: true, once: true})");
   co_await tapObject(line);
   co_await Await("the page to have the click", [&] {

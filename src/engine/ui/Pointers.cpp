@@ -16,6 +16,7 @@ namespace {
 
 constexpr std::size_t kFingers = 32;
 constexpr double kDoubleTap = 0.5;  // the longest time between the two taps of a child's double tap, in seconds
+constexpr double kOpening = 1;      // the longest time in which a click may open something
 constexpr float kSlip = 100;        // how far a finger may slide in a tap, in pixels of a screen 720 high
 
 /// Finds objects at a point, the one drawn last first: so it walks the tree from its end.
@@ -154,6 +155,12 @@ Pointers::Finger& Pointers::FingerOf(int id) {
 }
 
 void Pointers::Step() {
+  // Counted from the last frame, since opening a page may block this one.
+  if (Time::UnscaledNow() - Time::UnscaledDelta() < lastClick.opensUntil &&
+      FindTaker<TakesPresses>(At(lastClick.pixel)) != lastClick.taker.Get()) {
+    lastClick.opensUntil = 0;
+    lastClick.echoesUntil = Time::UnscaledNow() + kDoubleTap;  // a child who sees nothing happen taps again
+  }
   for (std::size_t i = 0; i < Touches::All().size(); ++i) {
     const Touch touch = Touches::All()[i];
     Finger& finger = FingerOf(touch.id);
@@ -217,7 +224,7 @@ void Pointers::End(Finger& finger, bool canceled) {
   Tell(presses, &TakesPresses::OnReleased, finger.pointer);
   if (!canceled && presses && stays) {
     const glm::vec2 on = hasLeft ? finger.pointer.start : finger.pointer.position;
-    lastClick = {presses, on, Time::UnscaledNow() + kDoubleTap};
+    lastClick = {presses, on, Time::UnscaledNow() + kOpening, Time::UnscaledNow() + kDoubleTap};
     Tell(presses, &TakesPresses::OnClicked, finger.pointer);
   }
   if (std::exchange(finger.dragging, false)) Tell(finger.drags, &TakesDrags::OnDragEnded, finger.pointer);

@@ -47,7 +47,7 @@ class Pointers : public Owner {
   struct {
     Ref<SceneObject> taker;
     glm::vec2 pixel{0};
-    double echoesUntil = 0;
+    double opensUntil = 0, echoesUntil = 0;
   } lastClick;
 };
 

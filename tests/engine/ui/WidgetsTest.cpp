@@ -92,6 +92,7 @@ TEST_F(WidgetsTest, ButtonsAreClickedWhereTheyWerePressed) {
   The<Fade>("Back/B").interactable = false;
   Tap({950, 50});
   The<Fade>("Back/B").interactable = true;
+  world.Run(0.6);  // a page may take a moment to open
   The<Fade>("Back/B").touchable = false;
   Tap({950, 50});  // the second half of a double tap
   EXPECT_THAT(Heard(), ElementsAre());
