@@ -1,7 +1,6 @@
 #include "activities/general/seek/NameTag.h"
 
 #include "engine/base/Utf8.h"
-#include "engine/sound/SpokenLine.h"
 #include "engine/stage/Collider.h"
 #include "engine/tween/Tween.h"
 
@@ -34,28 +33,32 @@ void KeepWord(engine::SpokenLine& line) {
 void NameTag::Show(const engine::SceneObject& thing, const engine::Asset<Inkleaf::SoundInfo>& word, float seconds) {
   StopRoutines();
   Tween::KillAll(*paper);
-  auto line = word ? engine::SpokenLine::Read(word->name) : std::nullopt;
+  Start(Change(&thing, word ? engine::SpokenLine::Read(word->name) : std::nullopt, seconds));
+}
+
+engine::Routine NameTag::Change(engine::Ref<const engine::SceneObject> thing, std::optional<engine::SpokenLine> line,
+                                float seconds) {
+  if (paper->IsActive()) co_await Tween::Scale(*paper, 0, 0.1).Ease(Ease::InQuad);
   if (line) KeepWord(*line);
-  paper->SetActive(line && std::ranges::count(line->reading, ' ') < kMostSyllables);
-  if (!paper->IsActive()) return;
+  paper->SetActive(thing && line && std::ranges::count(line->reading, ' ') < kMostSyllables);
+  if (!paper->IsActive()) co_return;
   hanzi->SetText(line->text);
   pinyin->SetText(line->reading);
+  PlaceAt(*thing);
+  paper->transform.SetLocalScale(glm::vec3(0.4f));
+  Tween::Scale(*paper, 1, 0.25).Ease(Ease::OutBack);
+  co_await engine::Seconds(seconds + kLingers);
+  co_await Tween::Scale(*paper, 0, 0.2).Ease(Ease::InBack);
+  paper->SetActive(false);
+}
 
+void NameTag::PlaceAt(const engine::SceneObject& thing) {
   paper->transform.SetPosition(thing.transform.Position());
   const glm::vec3 middle = paper->transform.LocalPosition();
   const float away = thing.Need<engine::BoxCollider>().size.y / 2 + kGap;
   const float above = middle.y + away, below = middle.y - away;
   const float height = above > highest && below > lowest ? below : std::min(above, highest);
   paper->transform.SetLocalPosition({middle.x, height, middle.z});
-  Start(Stay(seconds + kLingers));
-}
-
-engine::Routine NameTag::Stay(float seconds) {
-  paper->transform.SetLocalScale(glm::vec3(0.4f));
-  Tween::Scale(*paper, 1, 0.25).Ease(Ease::OutBack);
-  co_await engine::Seconds(seconds);
-  co_await Tween::Scale(*paper, 0, 0.2).Ease(Ease::InBack);
-  paper->SetActive(false);
 }
 
 }  // namespace ZM::LK::Lesson

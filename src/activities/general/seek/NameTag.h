@@ -2,6 +2,7 @@
 
 #include "engine/fields/Describe.h"
 #include "engine/scene/Component.h"
+#include "engine/sound/SpokenLine.h"
 #include "engine/ui/Text.h"
 #include "sound/SoundInfo.h"
 
@@ -20,7 +21,9 @@ class NameTag : public engine::Component {
   void Show(const engine::SceneObject& thing, const engine::Asset<Inkleaf::SoundInfo>& word, float seconds);
 
  private:
-  engine::Routine Stay(float seconds);
+  engine::Routine Change(engine::Ref<const engine::SceneObject> thing, std::optional<engine::SpokenLine> line,
+                         float seconds);
+  void PlaceAt(const engine::SceneObject& thing);
 };
 ENGINE_DESCRIBE(NameTag, (engine::Component), (paper, hanzi, pinyin, highest, lowest))
 
