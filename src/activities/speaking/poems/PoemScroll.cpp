@@ -1,13 +1,19 @@
 #include "activities/speaking/poems/PoemScroll.h"
 
 #include "common/math/MathTools.h"
+#include "engine/tween/Tween.h"
 #include "lesson/sound/ActivitySoundManager.h"
 
 namespace Inkleaf {
 
 using engine::Routine;
 using engine::Seconds;
+using engine::Tween;
 using ZM::LK::Core::ActivitySoundManager;
+
+namespace {
+constexpr double kFadeTime = 0.25;
+}
 
 auto PoemScroll::CollectLines() -> std::vector<Line> {
   titleText->SetText(poemAsset ? poemAsset->poemData.title : poemData.Title);
@@ -27,8 +33,12 @@ void PoemScroll::ShowNothingSaid() {
 }
 
 Routine PoemScroll::PresentLine() {
-  if (currentLineIndex < std::ssize(linePictures)) poemPicture->picture = linePictures[currentLineIndex];
-  return TextCopies::PresentLine();
+  if (currentLineIndex < std::ssize(linePictures) && poemPicture->picture != linePictures[currentLineIndex]) {
+    co_await Tween::Fade(*poemPicture, 0, kFadeTime);
+    poemPicture->picture = linePictures[currentLineIndex];
+    Tween::Fade(*poemPicture, 1, kFadeTime);
+  }
+  co_await TextCopies::PresentLine();
 }
 
 auto LineOnScroll::CollectLines() -> std::vector<Line> {
