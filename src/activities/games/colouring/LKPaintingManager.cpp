@@ -57,6 +57,10 @@ void LKPaintingManager::OnTouchDown(ZMTouch& touch) {
   drawIndicator->SetActive(true);
   drawIndicator->transform.SetPosition({touch.touchPosition, 0});
   SetDrawingSound(true);
+  Begin(touch);
+}
+
+void LKPaintingManager::Begin(ZMTouch& touch) {
   curPaint = AreaAt(objectsToColor, touch.touchPosition);
   if (curPaint) curPaint->OnTouchDown(touch);
 }
@@ -64,6 +68,7 @@ void LKPaintingManager::OnTouchDown(ZMTouch& touch) {
 void LKPaintingManager::OnTouching(ZMTouch& touch) {
   if (!drawIndicator) return;
   drawIndicator->transform.SetPosition({touch.touchPosition, 0});
+  if (!curPaint) Begin(touch);  // a small hand often comes down beside the part
   if (!curPaint) return;
   SetDrawingSound(touch.deltaPosition != glm::vec2(0));
   curPaint->OnTouching(touch);

@@ -35,6 +35,7 @@ class LKPaintingManager : public PracticeActivity, public ZM::LK::Core::KnowsNex
   void StartPractice() override;
 
  private:
+  void Begin(ZMTouch& touch);
   void SetDrawingSound(bool on);
   void StopDrawingEffect();
   void OnWrongColor(LKPainting& picture);
