@@ -171,11 +171,16 @@ bool DragGameActivity::IsPlaced(const AttachItem& item) const {
   return PlaceIn(placedItems, item) < placedItems.size();
 }
 
-void DragGameActivity::HideItems(bool onlyWrongOnes) {
+void DragGameActivity::HideItems(bool onlyWrongOnes, bool covered) {
   for (const auto& item : theGame->allItems) {
     if (onlyWrongOnes && !item->isJameItem) continue;
     item->ForceStopDragging();
-    item->Object().SetActive(false);
+    item->DisableDrag();
+    if (covered) {
+      item->Object().SetActive(false);
+    } else {
+      Tween::Scale(item->Object(), 0, 0.2).OnDone(Bind(&*item, [item] { item->Object().SetActive(false); }));
+    }
   }
 }
 

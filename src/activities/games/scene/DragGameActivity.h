@@ -65,7 +65,8 @@ class DragGameActivity : public Inkleaf::PracticeActivity {
   std::size_t IndexOf(const AttachArea& area) const;
   bool IsSolved() const { return !theGame->HasMove(); }
   bool IsPlaced(const AttachItem& item) const;
-  void HideItems(bool onlyWrongOnes);
+  /// Behind a cover they may vanish at once; otherwise they shrink.
+  void HideItems(bool onlyWrongOnes, bool covered = false);
   /// Moves the tray below the screen, with the items that are left. Does nothing if the tray is hidden.
   void SinkTray(engine::SceneObject& tray);
   static void ShrinkAway(AttachItem& item, double seconds = 0.2, engine::Ease ease = engine::Ease::OutQuad);

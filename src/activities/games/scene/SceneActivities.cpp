@@ -64,7 +64,7 @@ void SceneMultiSelectActivity::ShowChoiceFeedback(const SceneModule::ChoiceFeedb
 }
 
 void SceneMultiSelectActivity::ClearScene(bool covered) {
-  HideItems(false);
+  HideItems(false, covered);
   if (!covered) return;
   for (const FeedbackChoice& shown : feedbackChoices) shown.picture->SetActive(false);
 }

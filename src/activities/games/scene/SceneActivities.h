@@ -12,7 +12,7 @@ class SceneSelectActivity : public SceneAttachActivity, public Inkleaf::Reads<In
  private:
   void Read(const Inkleaf::SceneSelectLessonModule& module) override;
   engine::Routine Answer(engine::Ref<QuestionTargetView> target, engine::Ref<AttachItem> item) override;
-  void ClearScene(bool) override { HideItems(true); }
+  void ClearScene(bool covered) override { HideItems(true, covered); }
 };
 ENGINE_DESCRIBE(SceneSelectActivity, (SceneAttachActivity), (questionTargetView))
 

@@ -98,7 +98,7 @@ Routine SceneAttachActivity::OnGameEnd() {
     Scenery::ShowEndText(*questionGeneral, *feedbackText, TextOrWords(scene->feedbackSoundText, scene->feedbackSound));
     if (!covered) return;
     backgroundSvg->SetPicture(scene->feedbackSvg);
-    HideItems(false);
+    HideItems(false, true);
     for (const auto& area : theGame->areas) area->Object().SetActive(false);
   };
   if (covered) {
