@@ -44,6 +44,8 @@ TEST_F(PartsTest, OneKeySpeaksAtATimeAndNoneWhileTheChildIsRecorded) {
   const auto after = [&](const char* key) { return Tap(root, key), speaking(); };
 
   EXPECT_EQ(after("Word"), "key");
+  EXPECT_EQ(after("Word"), "key") << "a double tap is one";
+  world.Run(0.5);
   EXPECT_EQ(after("Word"), "");
   EXPECT_EQ(after("Word"), "key");
   EXPECT_EQ(after("VoiceButton"), "question");

@@ -1,10 +1,15 @@
 #include "activities/general/parts/VoiceKey.h"
 
+#include "engine/scene/Time.h"
 #include "lesson/sound/ActivitySoundManager.h"
 
 namespace Inkleaf {
 
 using ZM::LK::Core::ActivitySoundManager;
+
+namespace {
+constexpr double kDoubleTap = 0.5;  // seconds
+}
 
 void VoiceKey::Initialize(engine::Callback<CompEvent> handle) {
   ActivityChildComponent::Initialize(std::move(handle));
@@ -19,6 +24,13 @@ void VoiceKey::HandleCompEvent(CompEvent compEvent) {
   ActivityChildComponent::HandleCompEvent(compEvent);
   using enum CompEvent;
   if (compEvent == PracticeEnd || compEvent == RecordStart || compEvent == StopSoundPlay) StopSound();
+}
+
+/// A double tap neither cuts the voice off nor starts it anew.
+void VoiceKey::HandleTap(const ZM::LK::Core::TapInfo&) {
+  if (playing && engine::Time::Now() < hearsAgain) return;
+  hearsAgain = engine::Time::Now() + kDoubleTap;
+  OnTapped();
 }
 
 void VoiceKey::RefreshEnable() {

@@ -29,9 +29,10 @@ class VoiceKey : public ActivityChildComponent, public ZM::LK::Core::Speaks {
   void RefreshEnable() override;
 
  private:
-  void HandleTap(const ZM::LK::Core::TapInfo&) { OnTapped(); }
+  void HandleTap(const ZM::LK::Core::TapInfo&);
 
   engine::Asset<SoundInfo> playing;
+  double hearsAgain = 0;  // the time from which a tap counts again
 };
 ENGINE_DESCRIBE(VoiceKey, (ActivityChildComponent, ZM::LK::Core::Speaks), (soundInfo, tapChecker, StopSound))
 
