@@ -16,6 +16,7 @@ using engine::Routine;
 using engine::Time;
 
 namespace {
+constexpr double kDoubleTap = 0.5;       // seconds
 constexpr double kPauseAtEnd = 1.2;      // seconds of silence after which an open answer may be finished
 constexpr float kLongestBreath = 10;     // seconds after which it may be finished in a room that is never silent
 constexpr float kShortestAnswer = 0.4f;  // seconds of voice; a word is longer than a cough
@@ -197,12 +198,14 @@ void RecordManager::SkipRecord() {
 // The finish view.
 
 void RecordManager::PlayRecording() {
+  playedAt = Time::Now();
   LKAnalytics::LogPlayRecord("RecordingComponent");
   RecordUI().ChangeRecordView(true);
   RecordingComp().PlayRecording(Bind(this, [this] { RecordUI().ChangeRecordView(false); }));
 }
 
 void RecordManager::OnPlayRecordButtonTap() {
+  if (Time::Now() < playedAt + kDoubleTap) return;  // the second half of a double tap would silence it
   if (!RecordingComp().PlayingVoiceFile()) return PlayRecording();
   RecordingComp().StopPlayRecording();
   RecordUI().ChangeRecordView(false);

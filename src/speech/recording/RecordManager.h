@@ -79,7 +79,7 @@ class RecordManager : public engine::Component, public ZM::LK::Core::KnowsNextMo
   std::vector<std::string> keywords;
   std::optional<std::string> text;  // instead of keywords
   bool hasCorrectAnswer = false;
-  double began = 0;
+  double began = 0, playedAt = 0;
   float answering = 0;  // seconds since the child began to speak, or said a right word
   bool due = false;     // a recording waits for the permission, or for its retry
   engine::RoutineHandle watching, painting, judging;
