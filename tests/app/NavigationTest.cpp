@@ -10,6 +10,7 @@
 #include "engine/run/ScriptCommands.h"
 #include "engine/scene/Time.h"
 #include "engine/scene/World.h"
+#include "engine/stage/Photographer.h"
 #include "framework/events/ModuleEvents.h"
 #include "framework/events/ZMBaseEventAggregator.h"
 #include "parents/settings/LKSettingOverlay.h"
@@ -24,6 +25,7 @@ namespace {
 
 using testing::ElementsAre;
 using testing::IsEmpty;
+using testing::SizeIs;
 using ZM::Base::ScreenOrientation;
 
 std::vector<std::string> heard;
@@ -55,16 +57,12 @@ struct TestOverlay : LKMainPageOverlay {
   void Leave() { Navigation().CloseCurrentOverlay(); }
 };
 ENGINE_DESCRIBE(TestOverlay, (LKMainPageOverlay), (Leave))
-struct SoftOverlay : TestOverlay {
-  bool Fades() const override { return true; }
-};
-ENGINE_DESCRIBE(SoftOverlay, (TestOverlay), ())
 
 namespace {
 
 struct WithTestPages : Device {
   WithTestPages() {
-    engine::RegisterClasses<TestPageView, TestOverlay, SoftOverlay>();
+    engine::RegisterClasses<TestPageView, TestOverlay>();
     for (const std::string view : {"A", "B", "U"}) {
       assets.AddAsset("templates/MainPageViews/" + view + ".json", R"({"TestPageView": {}})");
     }
@@ -73,7 +71,6 @@ struct WithTestPages : Device {
         "Canvas": {}, "BackKey": {"layer": "Overlay", "onPressed": ".:Leave"},
         "children": [{"name": "Sheet", "anchor": "stretch", "Panel": {}}]})");
     }
-    assets.AddAsset("templates/MainPageOverlays/Soft.json", R"({"name": "Soft", "SoftOverlay": {}, "Canvas": {}})");
   }
   TestScenes assets{};
 };
@@ -120,26 +117,23 @@ TEST_F(MainPages, RestWhileOverlaysFollowEachOther) {
   EXPECT_THAT(Navigation().mainPageViewsOverlayParent->Children(), IsEmpty());
 }
 
-TEST_F(MainPages, AreSeenWhileAnOverlayFades) {
-  const auto& page = Navigation().CurrentMainPageController()->MainPageView();
-  const auto overlays = [] { return Navigation().mainPageViewsOverlayParent->Children().size(); };
-  Take();
-  Navigation().OpenOverlay("Soft");
-  EXPECT_THAT(Take(), ElementsAre("A stops", "Soft opens"));
-  EXPECT_TRUE(page.IsRunning());
-  world.Run(0.5);
-  EXPECT_FALSE(page.IsRunning());
-
-  Navigation().CloseCurrentOverlay();
-  EXPECT_THAT(Take(), ElementsAre("A starts", "Soft closes"));
-  EXPECT_TRUE(page.IsRunning());
-  Navigation().OpenOverlay("Soft");  // the first one is still fading
+TEST_F(MainPages, OverlaysFadeAsPictures) {
+  assets.AddAsset("templates/MainPageOverlays/Dark.json", R"({"name": "Dark", "TestOverlay": {}, "Canvas": {},
+    "children": [{"anchor": "stretch", "Panel": {"color": "#000000"}}]})");
+  const auto brightness = [this] { return world.Part<engine::Photographer>().Take().At({9, 9}).r; };
   Navigation().OpenOverlay("One");
-  EXPECT_FALSE(page.IsRunning());
-  EXPECT_EQ(overlays(), 3);
-  world.Run(0.5);
-  EXPECT_EQ(overlays(), 1);
-  EXPECT_FALSE(page.IsRunning());
+  EXPECT_EQ(brightness(), 1);
+  Navigation().OpenOverlay("Dark");
+  EXPECT_THAT(Navigation().mainPageViewsOverlayParent->Children(), SizeIs(1));
+  EXPECT_EQ(brightness(), 1);
+  world.Run(0.2);
+  EXPECT_NEAR(brightness(), 0.5, 0.3);
+  world.Run(0.3);
+  EXPECT_EQ(brightness(), 0);
+
+  world.Run(1);
+  Navigation().OpenOverlay("One");
+  EXPECT_EQ(brightness(), 1) << "a picture from a second ago doesn't come back";
 }
 
 TEST_F(MainPages, TheParentsCentreNeedsAnAccountAndLeadsBack) {
@@ -189,7 +183,7 @@ TEST_F(BackKey, TakesOneLayerAPressFromTheDeepestPlaceToTheQuestion) {
                     go-deep
                     key Escape
                     gone LKOfficalWeChatPopup/Dim
-                    see LKRequestRetryPopup/Dim 0
+                    see LKRequestRetryPopup/Dim 1
                     key Escape
                     gone LKRequestRetryPopup/Dim
                     gone Warmth

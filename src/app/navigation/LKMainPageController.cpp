@@ -15,8 +15,8 @@ void LKMainPageController::Start() {
   HandleOnStart();
 }
 
-void LKMainPageController::Stop(bool staysInSight) {
-  mainPageView->TurnOffView(staysInSight);
+void LKMainPageController::Stop() {
+  mainPageView->TurnOffView();
   HandleOnStop();
 }
 

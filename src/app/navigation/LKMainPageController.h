@@ -27,7 +27,7 @@ class LKMainPageController : public engine::Owner {
   bool IsInitialized() const { return static_cast<bool>(mainPageView); }
   LKMainPageView& MainPageView() const { return *mainPageView; }
   void Start();
-  void Stop(bool staysInSight = false);
+  void Stop();
 
  protected:
   virtual void Setup() {}

@@ -13,9 +13,6 @@ class LKMainPageOverlay : public engine::Component {
  public:
   virtual ZM::Base::ScreenOrientation OrientationType() const { return ZM::Base::ScreenOrientation::LandscapeLeft; }
   virtual int FrameRate() const { return 30; }
-  /// Whether it fades in over the page, and out over what follows. Its own object needs a canvas and a TouchArea, so
-  /// that touches don't reach the page, and OnClose must end all but its picture.
-  virtual bool Fades() const { return false; }
 
   virtual void OnOpen() {}  // before its components are started
   virtual void OnClose() {}

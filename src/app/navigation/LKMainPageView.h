@@ -17,8 +17,8 @@ class LKMainPageView : public engine::Component {
     Object().SetActive(true);
     Open();
   }
-  void TurnOffView(bool staysInSight = false) {
-    if (!staysInSight) Object().SetActive(false);
+  void TurnOffView() {
+    Object().SetActive(false);
     Close();
   }
 };

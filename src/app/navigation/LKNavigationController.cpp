@@ -7,12 +7,9 @@
 #include "common/log/LKLogger.h"
 #include "content/settings/LKGlobalHelper.h"
 #include "engine/assets/Prefetch.h"
-#include "engine/run/BackKey.h"
-#include "engine/run/PageChange.h"
 #include "engine/scene/Time.h"
 #include "engine/scene/World.h"
-#include "engine/tween/Tween.h"
-#include "engine/ui/Canvas.h"
+#include "engine/stage/Afterimage.h"
 
 #include <map>
 
@@ -23,7 +20,6 @@ using ZM::Account::ZMAccountManager;
 using ZM::Base::ScreenOrientation;
 
 constexpr auto kLessonsAccessPoint = "Lessons Page";
-constexpr double kFadeSeconds = 0.3;
 
 struct Initialized {
   engine::Ref<LKNavigationController> controller;
@@ -97,15 +93,15 @@ void LKNavigationController::OpenOverlay(const std::string& overlayType) {
   const ScreenOrientation before =
       currentOverlay ? currentOverlay->OrientationType() : pages.Current()->OrientationType();
   const bool isPageRunning = currentOverlayType.empty();
-  const bool fadesIn = isPageRunning && source->Prototype().Need<LKMainPageOverlay>().Fades();
+  Start(engine::Afterimage::FadeOut());
   UnloadOverlay();
-  if (isPageRunning) pages.Current()->Stop(fadesIn);
-  if (!fadesIn) HidePages();
+  if (isPageRunning) pages.Current()->Stop();
+  mainPageCamera->SetActive(false);
+  mainPageViewsParent->SetActive(false);
 
   auto& overlay = source->Make(&*mainPageViewsOverlayParent).Need<LKMainPageOverlay>();
   currentOverlay = &overlay;
   currentOverlayType = overlayType;
-  if (fadesIn) fadingIn = Start(FadeIn(&overlay));
   overlay.OnOpen();
   if (currentOverlay != &overlay) return;  // OnOpen has already opened another overlay
   Turn(before, overlay.OrientationType(), Bind(&overlay, [&overlay, overlayType] {
@@ -128,35 +124,8 @@ void LKNavigationController::CloseCurrentOverlay() {
        }));
 }
 
-/// It can be used at once.
-engine::Routine LKNavigationController::FadeIn(engine::Ref<LKMainPageOverlay> overlay) {
-  const engine::PageChange change("the fade to an overlay");
-  auto& fade = overlay->Object().GetOrAdd<engine::Fade>();
-  fade.alpha = 0;
-  co_await engine::Tween::Fade(fade, 1, kFadeSeconds);
-  HidePages();
-}
-
-/// What follows can be used at once.
-engine::Routine LKNavigationController::FadeOut(engine::Ref<LKMainPageOverlay> overlay) {
-  const engine::PageChange change("the fade from an overlay");
-  overlay->Object().Need<engine::Canvas>().order = 1;  // above what follows
-  if (auto* key = overlay->Object().Get<engine::BackKey>()) key->SetEnabled(false);
-  auto& fade = overlay->Object().GetOrAdd<engine::Fade>();
-  fade.touchable = false;
-  co_await engine::Tween::Fade(fade, 0, kFadeSeconds);
-  overlay->Object().Destroy();
-  LKGlobalHelper::CleanMemory();
-}
-
-void LKNavigationController::HidePages() {
-  fadingIn.Stop();
-  mainPageCamera->SetActive(false);
-  mainPageViewsParent->SetActive(false);
-}
-
 void LKNavigationController::ShowPages() {
-  fadingIn.Stop();
+  if (currentOverlay) Start(engine::Afterimage::FadeOut());
   mainPageCamera->SetActive(true);
   mainPageViewsParent->SetActive(true);
   ahead = {};
@@ -170,7 +139,6 @@ void LKNavigationController::UnloadOverlay() {
   if (!overlay) return;
   const engine::Callback<> close = Bind(&*overlay, &LKMainPageOverlay::OnClose);
   close();  // called as a Callback, so that an exception in OnClose doesn't keep the overlay open
-  if (overlay->Fades()) return static_cast<void>(Start(FadeOut(overlay)));
   overlay->Object().Destroy();
   LKGlobalHelper::CleanMemory();
 }

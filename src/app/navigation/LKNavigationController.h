@@ -58,15 +58,11 @@ class LKNavigationController : public engine::Component {
   void OnUserLogOut();
   /// Activates the main pages again and closes the overlay.
   void ShowPages();
-  void HidePages();
   void UnloadOverlay();
-  engine::Routine FadeIn(engine::Ref<LKMainPageOverlay> overlay);
-  engine::Routine FadeOut(engine::Ref<LKMainPageOverlay> overlay);
 
   LKNavigationFlowManager pages;
   engine::Task<std::vector<engine::Asset<engine::Template>>> ahead;
   engine::Ref<LKMainPageOverlay> currentOverlay;
-  engine::RoutineHandle fadingIn;
   std::string currentOverlayType;  // empty as soon as it starts to close
 };
 ENGINE_DESCRIBE(LKNavigationController, (engine::Component),

@@ -11,10 +11,6 @@ namespace Inkleaf {
 
 using namespace ::LK::Core;
 
-namespace {
-constexpr float kAboveTheScreen = 560;
-}
-
 void TaskItem::SetupUI(CourseTaskInfo& taskInfo, engine::Callback<CourseTaskInfo&> onTaskClick) {
   currentTaskInfo = &taskInfo;
   onClick = std::move(onTaskClick);
@@ -44,13 +40,9 @@ void TaskItem::ShowProgress(bool isNext, bool isFirstDay) {
 }
 
 void TaskItem::DropIn(double delay) {
+  constexpr float kAboveTheScreen = 560;
   engine::Rectangle::Of(*itemMask).SetOffset({0, kAboveTheScreen});
   engine::Tween::MoveOffset(*itemMask, {0, 0}, 0.4).Ease(engine::Ease::OutBounce).Delay(delay);
-}
-
-void TaskItem::FlyUp() {
-  engine::Tween::KillAll(*itemMask);
-  engine::Tween::MoveOffset(*itemMask, {0, kAboveTheScreen}, 0.25).Ease(engine::Ease::InQuad);
 }
 
 }  // namespace Inkleaf

@@ -26,7 +26,6 @@ class TaskItem : public engine::Component {
   /// points at it.
   void ShowProgress(bool isNext, bool isFirstDay);
   void DropIn(double delay);
-  void FlyUp();
   void OnClick() { onClick(*currentTaskInfo); }
   const ::LK::Core::CourseTaskInfo* Task() const { return currentTaskInfo.Get(); }
 

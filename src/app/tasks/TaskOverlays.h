@@ -16,7 +16,6 @@ class TasksMainPageOverlay : public LKMainPageOverlay {
  public:
   engine::Ref<TasksPage> tasksPage;
 
-  bool Fades() const override { return true; }
   void OnOpen() override;
   void OnClose() override;
   void OnBackButtonPressed();

@@ -69,10 +69,6 @@ void TasksPage::Initialize() {
 void TasksPage::Close() {
   ProgressNotice::Close();
   downloadPage->MoveToBackground();
-  for (const auto& item : taskItems) item->FlyUp();
-  // What fades is only a picture: answers and questions about downloads belong to what follows.
-  downloadPage->Destroy();
-  Destroy();
 }
 
 void TasksPage::ForgetProgress() {

@@ -42,6 +42,21 @@ void DrawList::Draw(DrawItem item) {
   items.push_back(std::move(item));
 }
 
+void DrawList::Add(const DrawList& other, const std::shared_ptr<const RenderTarget>& target) {
+  for (const Step& step : other.steps) {
+    if (step.kind == Step::Kind::Pass) {
+      BeginPass(other.passes[step.index]);
+      if (!passes.back().target) passes.back().target = target;
+    } else if (step.kind == Step::Kind::Item) {
+      Draw(other.items[step.index]);
+    } else if (step.kind == Step::Kind::PushClip) {
+      PushClip(other.clips[step.index].box, other.clips[step.index].matrix);
+    } else {
+      steps.push_back(step);
+    }
+  }
+}
+
 void DrawList::BeginMask(Visible visible) {
   steps.push_back({visible == Visible::Inside ? Step::Kind::BeginMask : Step::Kind::BeginMaskOutside, 0});
 }

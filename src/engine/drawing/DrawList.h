@@ -57,6 +57,8 @@ class DrawList {
   void Clear();
   void BeginPass(DrawPass pass);
   void Draw(DrawItem item);
+  /// Adds all of another list. What that draws on the screen goes to `target`.
+  void Add(const DrawList& other, const std::shared_ptr<const RenderTarget>& target);
 
   /// Nested masks intersect. Half-transparent parts of the shape show the masked items half-transparent.
   void BeginMask(Visible visible = Visible::Inside);

@@ -1,5 +1,6 @@
 #include "engine/stage/Stage.h"
 
+#include "engine/scene/Time.h"
 #include "engine/scene/World.h"
 
 #include <algorithm>
@@ -42,7 +43,10 @@ const DrawList& Stage::Build() {
   world.Collect(tops);
   list.Clear();
   for (const StagePass* pass : Passes()) pass->DrawPass(list, world);
+  builtIn = Time::Frame();
   return list;
 }
+
+const DrawList* Stage::LastFrame() const { return Time::Frame() - builtIn <= 1 ? &list : nullptr; }
 
 }  // namespace engine

@@ -3,6 +3,7 @@
 #include "engine/drawing/DrawList.h"
 #include "engine/stage/StageOrder.h"
 
+#include <cstdint>
 #include <span>
 #include <vector>
 
@@ -28,11 +29,14 @@ class Stage {
 
   /// The picture of this moment. Valid until the next call.
   const DrawList& Build();
+  /// The picture of the last frame; null if that wasn't drawn.
+  const DrawList* LastFrame() const;
 
  private:
   std::vector<StagePass*> passes;
   StageOrder world;
   DrawList list;
+  std::int64_t builtIn = -2;  // the frame
 };
 
 }  // namespace engine
