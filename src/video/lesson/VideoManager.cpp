@@ -6,6 +6,7 @@
 #include "content/catalogue/LKDataManager.h"
 #include "content/lessons/RemoteContentLoader.h"
 #include "engine/fields/Enum.h"
+#include "engine/stage/Afterimage.h"
 #include "engine/web/WebRequest.h"
 #include "lesson/loading/Loader.h"
 #include "lesson/runner/rewards/RewardSystem.h"
@@ -217,6 +218,7 @@ void VideoManager::ClearInteraction() {
   RewardSystem::Instance().HideRewardBar();
   utils->backgroundLoader->ChangeBackgroundImmediately(LessonBackgroundType::Empty, {},
                                                        CustomBackground::DecoType::None);
+  Start(engine::Afterimage::FadeOut());
 }
 
 void VideoManager::SkipToNextInteraction() {
