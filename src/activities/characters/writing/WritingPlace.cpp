@@ -1,6 +1,7 @@
 #include "activities/characters/writing/WritingPlace.h"
 
 #include "engine/stage/Groups.h"
+#include "lesson/props/tweens/InteractTweener.h"
 #include "lesson/strokes/WriteCharacterUtility.h"
 
 namespace Inkleaf {
@@ -9,7 +10,9 @@ using engine::SortingGroup;
 using namespace ZM::LK::SVGCharacter;
 
 void WritingPlace::ToggleWritingAssets(bool on) const {
-  if (PositionReference) PositionReference->SetActive(on);
+  if (!PositionReference) return;
+  if (on) return ZM::LK::Utils::InteractTweener::FadeIn(*PositionReference);
+  PositionReference->SetActive(false);
 }
 
 void WritingPlace::PrepareBackground(engine::SceneObject& background) {
