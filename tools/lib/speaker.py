@@ -93,13 +93,14 @@ def spell(text, reading):
 def spoken_tones(phrase, tones):
     """The tones as they are said. Some change before others: two third tones, 不 and 一."""
     spoken = list(tones)
+    words = " ".join(jieba.cut(phrase))
     for i in reversed(range(len(tones) - 1)):
         counts = phrase[i + 1] in "二三" or phrase[i - 1 : i] == "第"  # 一二三, 第一
         if phrase[i] == "不" and spoken[i + 1] == 4:
             spoken[i] = 2
         elif phrase[i] == "一" and tones[i] and not counts:
             spoken[i] = 2 if tones[i + 1] == 4 else 4
-        elif tones[i] == 3 and (spoken[i + 1] == 3 or tones[i + 1] == 3 and phrase[i + 1] == "里"):
+        elif tones[i] == 3 and (spoken[i + 1] == 3 or tones[i + 1] == 3 and phrase[i : i + 2] in words):
             spoken[i] = 2
     return spoken
 
@@ -272,9 +273,11 @@ class Speaker:
 
         def change(pitch, frames):
             """Goes through the levels of all syllables. One is a fifth of an octave, and 3 is the voice's middle."""
+            voice = frames[pitch > 60]
             points = []
             for (_, rhyme, end), goes in zip(places, levels(text, reading)):
-                begin, until = ends[rhyme + offset], ends[end + offset]
+                begin = ends[rhyme + offset]
+                until = np.max(voice[voice <= ends[end + offset]], initial=begin + 1)  # a line's last sound ends silent
                 points += [(begin + way * (until - begin), level) for way, level in goes]
             wanted = middle * 2 ** ((smooth(np.interp(frames[0], *zip(*points)), 7) - 3) * 0.2)
             inside = (frames[0] >= ends[places[0][0] + offset]) & (frames[0] <= ends[places[-1][2] + offset])
