@@ -52,6 +52,7 @@ void LKPaintingManager::OnCrayonClicked(int index) {
 
 void LKPaintingManager::OnTouchDown(ZMTouch& touch) {
   curPaint = nullptr;
+  isOnDone = false;
   if (touch.isOverUI) return;
   drawIndicator = paintProperties.at(selected)->Object().Find("DrawIndicator");
   drawIndicator->SetActive(true);
@@ -62,13 +63,14 @@ void LKPaintingManager::OnTouchDown(ZMTouch& touch) {
 
 void LKPaintingManager::Begin(ZMTouch& touch) {
   curPaint = AreaAt(objectsToColor, touch.touchPosition);
-  if (curPaint) curPaint->OnTouchDown(touch);
+  if (curPaint) return curPaint->OnTouchDown(touch);
+  isOnDone = static_cast<bool>(AreaAt(done, touch.touchPosition));
 }
 
 void LKPaintingManager::OnTouching(ZMTouch& touch) {
   if (!drawIndicator) return;
   drawIndicator->transform.SetPosition({touch.touchPosition, 0});
-  if (!curPaint) Begin(touch);  // a small hand often comes down beside the part
+  if (!curPaint && !isOnDone) Begin(touch);  // a small hand often comes down beside the part
   if (!curPaint) return;
   SetDrawingSound(touch.deltaPosition != glm::vec2(0));
   curPaint->OnTouching(touch);
@@ -112,6 +114,7 @@ std::optional<ZM::LK::Core::NextMove> LKPaintingManager::FindNextMove() const {
 
 void LKPaintingManager::PaintingFinished(LKPainting& picture) {
   std::erase(objectsToColor, &picture);
+  done.emplace_back(&picture);
   if (!objectsToColor.empty()) return;
   CallAfter(ActivitySoundManager::Play(finishVO), Bind(this, &LKPaintingManager::CheckRewardAndFinish));
 }

@@ -45,6 +45,8 @@ class LKPaintingManager : public PracticeActivity, public ZM::LK::Core::KnowsNex
   bool initialized = false;
   engine::Ref<engine::SceneObject> drawIndicator;  // null while it is hidden
   engine::Ref<LKPainting> curPaint;
+  std::vector<engine::Ref<LKPainting>> done;
+  bool isOnDone = false;  // the finger goes on colouring there, which must not reach the parts beside it
 };
 ENGINE_DESCRIBE(LKPaintingManager, (PracticeActivity),
                 (visuals, crayonHighlightsIconArray, paintProperties, objectsToColor, paintingSound, BGM_SoundInfo,
