@@ -48,8 +48,8 @@ class PictureBookPage : public engine::Component {
 
   /// Missing texts and pinyin are taken from the spoken line.
   void SetPageContent(const Inkleaf::PictureBookLessonModule::PageContent& pageContent);
-  /// `narration` is the length of the voice in seconds. If the timeline has no times for the characters, they are
-  /// distributed evenly over this length. `onFinish` is called only if the page was read to its end.
+  /// `narration` is the length of the spoken line in seconds. If the timeline has no times for the characters, they are
+  /// distributed evenly over its words. `onFinish` is called only if the page was read to its end.
   void Play(float narration, engine::Callback<> onFinish);
   void Turn() { Rest(PageState::Turn); }
   void Stop() { Rest(PageState::Stop); }
