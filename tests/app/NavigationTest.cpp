@@ -11,6 +11,7 @@
 #include "engine/scene/Time.h"
 #include "engine/scene/World.h"
 #include "engine/stage/Photographer.h"
+#include "engine/stage/Stage.h"
 #include "framework/events/ModuleEvents.h"
 #include "framework/events/ZMBaseEventAggregator.h"
 #include "parents/settings/LKSettingOverlay.h"
@@ -134,6 +135,13 @@ TEST_F(MainPages, OverlaysFadeAsPictures) {
   world.Run(1);
   Navigation().OpenOverlay("One");
   EXPECT_EQ(brightness(), 1) << "a picture from a second ago doesn't come back";
+
+  for (int i = 0; i < 8; ++i) {
+    Navigation().OpenOverlay(i % 2 ? "One" : "Dark");
+    brightness();
+    world.Frame(0.02);
+  }
+  EXPECT_LT(world.Part<engine::Stage>().Build().Items().size(), 30) << "each fade is drawn once";
 }
 
 TEST_F(MainPages, TheParentsCentreNeedsAnAccountAndLeadsBack) {

@@ -31,6 +31,7 @@ class LastFrame : public StagePass {
 
   float PassDepth() const override { return std::numeric_limits<float>::max(); }
   void DrawPass(DrawList& list, const StageOrder&) const override {
+    if (World::Get().Part<Stage>().Passes().back() != this) return;  // a newer one shows this one in its own picture
     static const auto screen = std::make_shared<const Mesh>(MeshBuilder::Quad({{-1, -1}, {1, 1}}));
     list.BeginPass({.target = target, .clear = Color{0, 0, 0, 1}});
     list.Add(frame, target);
