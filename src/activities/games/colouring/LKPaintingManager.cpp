@@ -67,10 +67,20 @@ void LKPaintingManager::Begin(ZMTouch& touch) {
   isOnDone = static_cast<bool>(AreaAt(done, touch.touchPosition));
 }
 
+bool LKPaintingManager::Fits(const engine::Ref<LKPainting>& part) const {
+  return part->originalColorProperties == paintProperties.at(selected);
+}
+
+/// A stroke that comes down beside the part for its crayon doesn't colour others on its way there.
+bool LKPaintingManager::PassesOver(glm::vec2 pixel) const {
+  const auto part = AreaAt(objectsToColor, pixel);
+  return part && !Fits(part) && std::ranges::any_of(objectsToColor, [this](const auto& one) { return Fits(one); });
+}
+
 void LKPaintingManager::OnTouching(ZMTouch& touch) {
   if (!drawIndicator) return;
   drawIndicator->transform.SetPosition({touch.touchPosition, 0});
-  if (!curPaint && !isOnDone) Begin(touch);  // a small hand often comes down beside the part
+  if (!curPaint && !isOnDone && !PassesOver(touch.touchPosition)) Begin(touch);  // a small hand often misses the part
   if (!curPaint) return;
   SetDrawingSound(touch.deltaPosition != glm::vec2(0));
   curPaint->OnTouching(touch);
@@ -103,7 +113,7 @@ void LKPaintingManager::OnWrongColor(LKPainting& picture) {
 
 std::optional<ZM::LK::Core::NextMove> LKPaintingManager::FindNextMove() const {
   if (objectsToColor.empty()) return {};
-  const auto fits = [this](const auto& one) { return one->originalColorProperties == paintProperties.at(selected); };
+  const auto fits = [this](const auto& one) { return Fits(one); };
   const auto current = std::ranges::find_if(objectsToColor, fits);  // what the child is colouring comes first
   const LKPainting& part = current == objectsToColor.end() ? *objectsToColor.back() : **current;
   const int partsDone = -100 * static_cast<int>(objectsToColor.size());
