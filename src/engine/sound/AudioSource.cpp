@@ -41,7 +41,8 @@ Voice& AudioSource::UpdatedVoice() {
   if (!voice) voice.emplace(World::Get().Part<WorldMixer>());
   if (voice->Clip() != clip.Share()) {
     voice->SetClip(clip.Share());
-    voice->SetSpoken(SpokenLine::Read(clip.Path()).has_value());  // who sings keeps the music
+    // Who sings keeps the music. A clip without a path is a child's own recording.
+    voice->SetSpoken(clip.Path().empty() || SpokenLine::Read(clip.Path()));
   }
   voice->SetVolume(volume);
   voice->SetPitch(pitch);

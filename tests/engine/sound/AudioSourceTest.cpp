@@ -96,5 +96,30 @@ TEST_F(AudioSourceTest, IsHeardOnlyWhileItsObjectIsActive) {
   EXPECT_EQ(Peak(*heard, 2.1, 2.5), 0);
 }
 
+TEST_F(AudioSourceTest, ARecordingIsAsLoudAfterALineAsAlone) {
+  const std::string line = "teacher: 你好[nǐ hǎo]";
+  std::filesystem::create_directories(assets / "sounds/said");
+  WriteSound(assets / ("sounds/" + SpokenLine::FileOf(line) + ".ogg"), 1, Stairs);
+  const TestFile file("recording.wav");
+  auto& mixer = world.Part<WorldMixer>();
+  mixer.SetSpeaker(Speaker::IntoFile(file.path));
+  AudioSource& child = Make(R"({ "AudioSource": {} })");
+  child.clip = AudioClip::FromFile(assets / "sounds/stairs.ogg");
+  AudioSource& teacher = Make(R"({ "AudioSource": { "clip": ")" + line + R"(" } })");
+  child.Play();
+  world.Run(0.5);
+  child.Stop();
+  teacher.Play();
+  world.Run(0.5);
+  teacher.Stop();
+  child.Play();
+  world.Run(0.5);
+  mixer.SetSpeaker(nullptr);
+
+  const auto heard = AudioClip::FromFile(file.path);
+  EXPECT_GT(Peak(*heard, 0.1, 0.3), 0.05);
+  EXPECT_NEAR(Peak(*heard, 1.1, 1.3) / Peak(*heard, 0.1, 0.3), 1, 0.05);
+}
+
 }  // namespace
 }  // namespace engine
