@@ -92,7 +92,7 @@ void ReportPage::UpdateWeeklyVisual(const LKReportData& report) {
 void ReportPage::OnVoiceItemClick(const std::shared_ptr<engine::AudioClip>& clip) {
   auto& source = Object().Need<engine::AudioSource>();
   source.Stop();
-  source.clip = engine::Asset<engine::AudioClip>(clip, clip->Name());
+  source.clip = clip;
   source.Play();
 }
 
