@@ -1,5 +1,6 @@
 #include "activities/speaking/follow/TextCopies.h"
 
+#include "engine/sound/SpokenLine.h"
 #include "lesson/sound/ActivitySoundManager.h"
 
 namespace Inkleaf {
@@ -14,7 +15,8 @@ void TextCopies::Write(const std::vector<std::string>& texts, const std::string&
 
 Routine TextCopies::PresentLine() {
   const float time = ZM::LK::Core::ActivitySoundManager::Play(CurrentLine().sound) + 0.5f;
-  if (poemTextA) poemTextA->ShowPoemLine(ShowLineIndex(), time);
+  constexpr auto kSilence = static_cast<float>(engine::SpokenLine::kBreath);  // after the words
+  if (poemTextA) poemTextA->ShowPoemLine(ShowLineIndex(), time - kSilence);
   co_await Seconds(time);
 }
 
