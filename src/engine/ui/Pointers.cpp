@@ -15,9 +15,8 @@ namespace engine {
 namespace {
 
 constexpr std::size_t kFingers = 32;
-constexpr double kDoubleTap = 0.5;  // the longest time between the two taps of a child's double tap, in seconds
-constexpr double kOpening = 1;      // the longest time in which a click may open something
-constexpr float kSlip = 100;        // how far a finger may slide in a tap, in pixels of a screen 720 high
+constexpr double kOpening = 1;  // the longest time in which a click may open something
+constexpr float kSlip = 100;    // how far a finger may slide in a tap, in pixels of a screen 720 high
 
 /// Finds objects at a point, the one drawn last first: so it walks the tree from its end.
 void Collect(const Canvas& canvas, SceneObject& object, glm::vec2 point, bool onlyFirst,

@@ -14,6 +14,9 @@ struct Touch;
 /// that handles it.
 class Pointers : public Owner {
  public:
+  /// The longest time between the two taps of a child's double tap, in seconds.
+  static constexpr double kDoubleTap = 0.5;
+
   Pointers();
   static Pointers& Instance();
 

@@ -3,6 +3,7 @@
 #include "analytics/LKAnalytics.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
+#include "engine/ui/Pointers.h"
 #include "lesson/sound/ActivitySoundManager.h"
 #include "lesson/sound/SoundNameConst.h"
 #include "lesson/touch/TapChecker.h"
@@ -16,7 +17,6 @@ using engine::Routine;
 using engine::Time;
 
 namespace {
-constexpr double kDoubleTap = 0.5;       // seconds
 constexpr double kPauseAtEnd = 1.2;      // seconds of silence after which an open answer may be finished
 constexpr float kLongestBreath = 10;     // seconds after which it may be finished in a room that is never silent
 constexpr float kShortestAnswer = 0.4f;  // seconds of voice; a word is longer than a cough
@@ -205,7 +205,8 @@ void RecordManager::PlayRecording() {
 }
 
 void RecordManager::OnPlayRecordButtonTap() {
-  if (Time::Now() < playedAt + kDoubleTap) return;  // the second half of a double tap would silence it
+  if (Time::Now() < playedAt + engine::Pointers::kDoubleTap)
+    return;  // the second half of a double tap would silence it
   if (!RecordingComp().PlayingVoiceFile()) return PlayRecording();
   RecordingComp().StopPlayRecording();
   RecordUI().ChangeRecordView(false);

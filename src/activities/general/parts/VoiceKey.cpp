@@ -1,15 +1,12 @@
 #include "activities/general/parts/VoiceKey.h"
 
 #include "engine/scene/Time.h"
+#include "engine/ui/Pointers.h"
 #include "lesson/sound/ActivitySoundManager.h"
 
 namespace Inkleaf {
 
 using ZM::LK::Core::ActivitySoundManager;
-
-namespace {
-constexpr double kDoubleTap = 0.5;  // seconds
-}
 
 void VoiceKey::Initialize(engine::Callback<CompEvent> handle) {
   ActivityChildComponent::Initialize(std::move(handle));
@@ -29,7 +26,7 @@ void VoiceKey::HandleCompEvent(CompEvent compEvent) {
 /// A double tap neither cuts the voice off nor starts it anew.
 void VoiceKey::HandleTap(const ZM::LK::Core::TapInfo&) {
   if (playing && engine::Time::Now() < hearsAgain) return;
-  hearsAgain = engine::Time::Now() + kDoubleTap;
+  hearsAgain = engine::Time::Now() + engine::Pointers::kDoubleTap;
   OnTapped();
 }
 
