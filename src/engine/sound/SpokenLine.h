@@ -9,7 +9,7 @@ namespace engine {
 /// A text written in place of a sound's name, for which the build creates the speech (tools/speak): the voice, a colon,
 /// the words, and their pronunciation in square brackets.
 struct SpokenLine {
-  static constexpr double kBreath = 0.25;  // seconds of silence at its end, so that no other line runs into it
+  static constexpr float kBreath = 0.25f;  // seconds of silence at its end, so that no other line runs into it
 
   std::string voice, text, reading;
 

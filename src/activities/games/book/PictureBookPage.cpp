@@ -66,7 +66,7 @@ void PictureBookPage::Play(float narration, Callback<> onFinish) {
   Rest(PageState::Play);
   auto* track = playableDirector->Object().Get<Core::LyricsDisplayerTrack>();
   if (track && track->clips.empty()) {
-    const float words = std::max(0.f, narration - static_cast<float>(SpokenLine::kBreath));
+    const float words = std::max(0.f, narration - SpokenLine::kBreath);
     track->clips.push_back({{.length = words}, 0, utf8::Count(pictureBookTextPanel->lyricsDisplayer->originText)});
   }
   onFinishCallback = std::move(onFinish);

@@ -15,8 +15,7 @@ void TextCopies::Write(const std::vector<std::string>& texts, const std::string&
 
 Routine TextCopies::PresentLine() {
   const float time = ZM::LK::Core::ActivitySoundManager::Play(CurrentLine().sound) + 0.5f;
-  constexpr auto kSilence = static_cast<float>(engine::SpokenLine::kBreath);  // after the words
-  if (poemTextA) poemTextA->ShowPoemLine(ShowLineIndex(), time - kSilence);
+  if (poemTextA) poemTextA->ShowPoemLine(ShowLineIndex(), time - engine::SpokenLine::kBreath);
   co_await Seconds(time);
 }
 
