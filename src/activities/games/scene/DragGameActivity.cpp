@@ -179,7 +179,7 @@ void DragGameActivity::HideItems(bool onlyWrongOnes, bool covered) {
     if (covered) {
       item->Object().SetActive(false);
     } else {
-      Tween::Scale(item->Object(), 0, 0.2).OnDone(Bind(&*item, [item] { item->Object().SetActive(false); }));
+      ShrinkAway(*item).OnDone(Bind(&*item, [item] { item->Object().SetActive(false); }));
     }
   }
 }
@@ -202,8 +202,8 @@ void DragGameActivity::SinkTray(SceneObject& tray) {
   }
 }
 
-void DragGameActivity::ShrinkAway(AttachItem& item, double seconds, engine::Ease ease) {
-  engine::Tween::Scale(item.Object(), 0, seconds).Ease(ease);
+Tween DragGameActivity::ShrinkAway(AttachItem& item, double seconds, engine::Ease ease) {
+  return Tween::Scale(item.Object(), 0, seconds).Ease(ease);
 }
 
 float DragGameActivity::LengthOf(const SoundAsset& sound) {

@@ -69,7 +69,7 @@ class DragGameActivity : public Inkleaf::PracticeActivity {
   void HideItems(bool onlyWrongOnes, bool covered = false);
   /// Moves the tray below the screen, with the items that are left. Does nothing if the tray is hidden.
   void SinkTray(engine::SceneObject& tray);
-  static void ShrinkAway(AttachItem& item, double seconds = 0.2, engine::Ease ease = engine::Ease::OutQuad);
+  static engine::Tween ShrinkAway(AttachItem& item, double seconds = 0.2, engine::Ease ease = engine::Ease::OutQuad);
   /// Sparkles in the middle of the stage, until the game ends.
   static void ToggleStarSpot(bool on);
   /// Plays the sound for the stars. If there is a scroll with the answer, the game then disappears and the scroll
