@@ -67,14 +67,17 @@ void LKPaintingManager::Begin(ZMTouch& touch) {
   isOnDone = static_cast<bool>(AreaAt(done, touch.touchPosition));
 }
 
-bool LKPaintingManager::Fits(const engine::Ref<LKPainting>& part) const {
-  return part->originalColorProperties == paintProperties.at(selected);
+/// Returns the first part whose right crayon is the selected one; null if there is none.
+engine::Ref<LKPainting> LKPaintingManager::PartForCrayon() const {
+  const auto found =
+      std::ranges::find(objectsToColor, paintProperties.at(selected), &LKPainting::originalColorProperties);
+  return found == objectsToColor.end() ? nullptr : *found;
 }
 
 /// A stroke that comes down beside the part for its crayon doesn't colour others on its way there.
 bool LKPaintingManager::PassesOver(glm::vec2 pixel) const {
-  const auto part = AreaAt(objectsToColor, pixel);
-  return part && !Fits(part) && std::ranges::any_of(objectsToColor, [this](const auto& one) { return Fits(one); });
+  const auto part = AreaAt(objectsToColor, pixel), wanted = PartForCrayon();
+  return part && wanted && part->originalColorProperties != wanted->originalColorProperties;
 }
 
 void LKPaintingManager::OnTouching(ZMTouch& touch) {
@@ -113,11 +116,10 @@ void LKPaintingManager::OnWrongColor(LKPainting& picture) {
 
 std::optional<ZM::LK::Core::NextMove> LKPaintingManager::FindNextMove() const {
   if (objectsToColor.empty()) return {};
-  const auto fits = [this](const auto& one) { return Fits(one); };
-  const auto current = std::ranges::find_if(objectsToColor, fits);  // what the child is colouring comes first
-  const LKPainting& part = current == objectsToColor.end() ? *objectsToColor.back() : **current;
+  const auto current = PartForCrayon();  // what the child is colouring comes first
+  const LKPainting& part = current ? *current : *objectsToColor.back();
   const int partsDone = -100 * static_cast<int>(objectsToColor.size());
-  if (current == objectsToColor.end()) return ZM::LK::Core::NextMove::Tap(*part.originalColorProperties, partsDone - 1);
+  if (!current) return ZM::LK::Core::NextMove::Tap(*part.originalColorProperties, partsDone - 1);
   const auto isOn = [&](glm::vec2 pixel) { return AreaAt(objectsToColor, pixel) == &part; };
   return NextRub(part, partsDone + part.TenthsDone(), isOn);
 }

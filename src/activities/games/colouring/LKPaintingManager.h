@@ -36,7 +36,7 @@ class LKPaintingManager : public PracticeActivity, public ZM::LK::Core::KnowsNex
 
  private:
   void Begin(ZMTouch& touch);
-  bool Fits(const engine::Ref<LKPainting>& part) const;  // whether the selected crayon is the right one
+  engine::Ref<LKPainting> PartForCrayon() const;
   bool PassesOver(glm::vec2 pixel) const;
   void SetDrawingSound(bool on);
   void StopDrawingEffect();
