@@ -83,7 +83,7 @@ TEST_F(Testers, TheServersThatATesterChoosesAnswerFromTheNextStartOn) {
 }
 
 TEST_F(Testers, ARunThroughTheCourseNamesTheLessonThatIsBroken) {
-  EXPECT_EQ(Play(Start("test-mode\nagreed", R"(
+  EXPECT_EQ(Play(Start("test-mode\nagreed\ndialogs", R"(
       expect "未找到"
       expect "can't be played"
       expect "Test report for course"
@@ -95,6 +95,8 @@ TEST_F(Testers, ARunThroughTheCourseNamesTheLessonThatIsBroken) {
       tap LessonTestButton
       wait 4
       tap RightButton
+      wait 3
+      tap Allow             # after a while, and is asked nothing else behind the question
       wait 300
       text LessonTestButton/Label "Test Lesson")")),
             "");

@@ -8,6 +8,7 @@
 #include "common/log/LKLogger.h"
 #include "content/catalogue/LKDataManager.h"
 #include "content/progress/LKGameUnlocker.h"
+#include "engine/native/NativeDialogs.h"
 #include "lesson/runner/practice/SkipStack.h"
 #include "lesson/stage/LessonUtils.h"
 #include "ui-services/general/LKGeneralPopup.h"
@@ -153,7 +154,9 @@ Routine QACourseRunner::OpenTask(engine::Ref<TaskItem> item) {
       LKLogger::LogError("AutoRunner: wait for the task to open for too long, skip");
       co_return;
     }
-    if (!item || LKGeneralPopup::IsPopupShowing() || ZMGenericPopupManager::IsShowing()) continue;
+    const bool isAsked = LKGeneralPopup::IsPopupShowing() || ZMGenericPopupManager::IsShowing() ||
+                         engine::NativeDialogs::Instance().IsAsking();
+    if (!item || isAsked) continue;
     item->OnClick();
   }
 }

@@ -32,6 +32,8 @@ class NativeDialogs : public Owner {
   /// Without a viewer, each dialog is answered automatically.
   void SetPresenter(std::shared_ptr<DialogPresenter> shows) { presenter = std::move(shows); }
 
+  bool IsAsking() const { return !waiting.empty(); }
+
   /// For scripts and tests: the next dialog that isn't shown yet is answered with this choice.
   void AnswerNext(std::string choice) { answers.push_back(std::move(choice)); }
   /// All dialogs of this run, the latest last.
