@@ -23,6 +23,7 @@ class SeekActivity : public Inkleaf::PracticeActivity {
   engine::Ref<engine::Picture> backgroundPic;
 
   void Initialize() override;
+  int AsksBeforeShowing() const override { return Lesson::GeneralTapObject::AnyWrong(seekGame->TapObjects()); }
 
  protected:
   void ReadSearch(const Inkleaf::SceneSeekLessonModule::QuestionData& question,

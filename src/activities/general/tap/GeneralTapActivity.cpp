@@ -170,10 +170,7 @@ std::optional<Core::NextMove> GeneralTapActivity::FindNextMove() const {
   return IsFinished() ? std::nullopt : GeneralTapObject::NextOf(tapObjects);
 }
 
-int GeneralTapActivity::AsksBeforeShowing() const {
-  const auto isWrong = [](const auto& thing) { return !thing->correct && !thing->IsTriggered(); };
-  return puffWrongObject && std::ranges::any_of(tapObjects, isWrong);
-}
+int GeneralTapActivity::AsksBeforeShowing() const { return GeneralTapObject::AnyWrong(tapObjects); }
 
 void GeneralTapActivity::ToggleAllowInteract(bool allow) {
   allowTap = allow;

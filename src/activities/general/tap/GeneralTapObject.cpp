@@ -36,6 +36,10 @@ std::optional<Core::NextMove> GeneralTapObject::NextOf(const std::vector<engine:
   return {};
 }
 
+bool GeneralTapObject::AnyWrong(const std::vector<engine::Ref<GeneralTapObject>>& things) {
+  return std::ranges::any_of(things, [](const auto& one) { return !one->correct && !one->IsTriggered(); });
+}
+
 void GeneralTapObject::SetPicture(const engine::Asset<engine::VectorPicture>& picture) {
   const engine::SceneObject* icon = Object().Find("Visual/Icon");
   if (auto* shown = icon ? icon->Get<engine::Picture>() : nullptr) shown->SetPicture(picture);

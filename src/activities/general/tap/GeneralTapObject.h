@@ -41,6 +41,8 @@ class GeneralTapObject : public Core::InteractBehaviourTrigger {
   void ForgetTap() { --currentCount; }
   /// A tap on the first right one that can be touched and isn't found yet.
   static std::optional<Core::NextMove> NextOf(const std::vector<engine::Ref<GeneralTapObject>>& things);
+  /// Whether a child can still tap a wrong one.
+  static bool AnyWrong(const std::vector<engine::Ref<GeneralTapObject>>& things);
   /// Resets it to the state before its first tap.
   void ResetDefaults();
 
