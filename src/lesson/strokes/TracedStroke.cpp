@@ -1,5 +1,6 @@
 #include "lesson/strokes/TracedStroke.h"
 
+#include "engine/input/Touches.h"
 #include "engine/scene/Time.h"
 #include "engine/stage/Camera.h"
 
@@ -9,6 +10,21 @@
 #include <utility>
 
 namespace ZM::LK::SVGCharacter {
+namespace {
+
+constexpr float kReach = 0.2f;  // of the camera's size
+
+}  // namespace
+
+/// Else the finger would wait for a palm that has just come down.
+void TracedStroke::OnStarted() {
+  engine::Touches::OnTargetAsked().Add(this, [this](glm::vec2 pixel, bool& found) {
+    if (found || !IsRunning() || !IsWriting()) return;
+    const float reach = kReach * engine::Ref(engine::Camera::Main())->size;
+    const auto isNear = [&](glm::vec2 end) { return glm::distance(InWorld(pixel), end) <= reach; };
+    found = isNear(InkEnd()) || isNear(Corners().front());
+  });
+}
 
 std::optional<Core::NextMove> TracedStroke::FindNextMove() const {
   if (!IsWriting()) return {};
