@@ -41,6 +41,22 @@ TEST_P(BalloonsTest, AMistakeAWordCostsOneStar) {
 }
 INSTANTIATE_TEST_SUITE_P(, BalloonsTest, testing::Values(std::pair(0, 3), std::pair(2, 2), std::pair(3, 1)));
 
+using BalloonPlacesTest = Lesson::ActivityTest;
+
+TEST_F(BalloonPlacesTest, NoneRisesUnderTheArrowInTheCorner) {
+  auto module = std::make_shared<TapBalloonLessonModule>();
+  module->balloonGameList = {
+      {.soundText = "ma", .optionList = std::vector(20, TapBalloonLessonModule::GameOption{{}, "a", "", true})}};
+  auto& game = engine::Make<TapBalloonActivity>("Inkleaf/Lessons/LessonModulize/TapBalloonActivity");
+  game.ReadLessonModule({module, "made"});
+  Begin(game);
+  world.Run(20, 0.05);
+  const auto balloons = game.Object().GetAllBelow<Inkleaf::Core::Balloon>();
+  ASSERT_EQ(balloons.size(), 20u);
+  for (const auto* balloon : balloons)
+    EXPECT_GT(engine::Camera::Main()->ToScreen({balloon->balloonPic->WorldBounds().min, 0}).x, 112);
+}
+
 using BalloonHelpTest = Lesson::ActivityTest;
 
 TEST_F(BalloonHelpTest, ABalloonWaitsWhereTheFingerPointsAtIt) {

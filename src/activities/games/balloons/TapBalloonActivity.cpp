@@ -27,6 +27,7 @@ constexpr std::array kColors{"#78D6FF", "#B4D84E", "#F7B4FC", "#FFD13E"};
 enum Music { kOpeningMusic, kGameMusic, kDanceMusic };
 constexpr int kFright = 3;
 constexpr float kBelowScreen = 6;
+constexpr float kCorner = 2.1f;  // the width that the way back takes there, and half a finger
 
 std::string Shown(const auto& gameOrOption, const SoundAsset& said) {
   return Inkleaf::TextOrWords(gameOrOption.showText.empty() ? gameOrOption.soundText : gameOrOption.showText, said);
@@ -114,11 +115,13 @@ Routine TapBalloonActivity::DanceFakeBalloons() {
 
 // One word.
 
-/// Sets the start positions: side by side along the lower edge, with another one between each two.
+/// Sets the start positions: side by side along the lower edge, with another one between each two. None is below the
+/// arrow in the corner, because a child that reached for a balloon there would leave the task.
 void TapBalloonActivity::InitGeneratePos() {
   const glm::vec2 half = Camera::Main()->HalfView();
   const glm::vec2 size = balloonTemplate->balloonPic->WorldBounds().Size();
-  const float originPosX = 0.5f * size.x - half.x, endPosX = half.x - 0.25f * size.x;
+  const float corner = Camera::Main()->ToWorld(Screen::SafeArea().min).x + kCorner;
+  const float originPosX = corner + 0.5f * size.x, endPosX = half.x - 0.25f * size.x;
   const int gaps = std::max(0, static_cast<int>((endPosX - originPosX) / size.x));
   posList.clear();
   for (int k = 0; k <= 2 * gaps; ++k) posList.emplace_back(originPosX + k * size.x / 2, -0.5f * size.y - half.y, 0);
