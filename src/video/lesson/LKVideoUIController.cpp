@@ -17,4 +17,14 @@ void LKVideoUIController::OnScrollbarDragEnd(float value) {
   ZMStreamUIVideoController::OnScrollbarDragEnd(value);
 }
 
+/// A child's first tap on the film's figures brings the keys, and the next one may hit the key that leads ahead.
+void LKVideoUIController::ControlButton_OnPress(VideoButtonType type) {
+  VideoManager* page = VideoManager::Instance();
+  const bool isItsFilm = page && &Player() == &page->VideoController();
+  if (type != VideoButtonType::Forward || !visible || !isItsFilm)
+    return ZMStreamUIVideoController::ControlButton_OnPress(type);
+  UpdateNextTimeToHideUI();
+  page->ForwardVideo();
+}
+
 }  // namespace Inkleaf

@@ -12,6 +12,7 @@ class LKVideoUIController : public ZMStreamUIVideoController {
 
  private:
   void OnScrollbarDragEnd(float value) override;
+  void ControlButton_OnPress(VideoButtonType type) override;
 };
 ENGINE_DESCRIBE(LKVideoUIController, (ZMStreamUIVideoController), ())
 

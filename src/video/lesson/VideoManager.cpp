@@ -129,6 +129,15 @@ float VideoManager::CalculateRealSeekPosition(float newValue) const {
   return newValue;
 }
 
+void VideoManager::ForwardVideo() {
+  const float now = VideoController().GetCurrentVideoTimeInSeconds();
+  float to = now + ZMStreamVideoController::kJump;
+  for (const Interaction& one : interactions) {
+    if (one.StartTime > now) to = std::min(to, one.StartTime);
+  }
+  VideoController().SeekToPositionByTime(to);
+}
+
 void VideoManager::OnPause(bool paused) {
   // The controls are hidden during an activity, so the loop must continue by itself.
   const Interaction* interaction = CurrentInteraction();

@@ -33,6 +33,8 @@ class VideoManager : public TaskPlayer, public IVideoTask {
 
   /// Takes and returns a fraction of the film's length. A position inside a loop is moved to the loop's end.
   float CalculateRealSeekPosition(float newValue) const;
+  /// Jumps ahead, but not over a question.
+  void ForwardVideo();
   void PauseVideo() { VideoController().PauseVideo(); }
   bool IsVideoRendererEnable() const { return screen->videoRenderer->IsEnabled(); }
   void ToggleVideoRendererEnable(bool enable) { screen->ShowPicture(enable); }

@@ -45,8 +45,9 @@ class ZMStreamVideoController : public engine::Component, public IZMVideoControl
   void TryKillLoopRoutine() { subLoop.reset(); }
   void RewindVideo() { MediaPlayer().Rewind(); }
 
-  void BackwardVideo() { SeekToPositionByTime(GetCurrentVideoTimeInSeconds() - 10); }
-  void ForwardVideo() { SeekToPositionByTime(GetCurrentVideoTimeInSeconds() + 10); }
+  static constexpr float kJump = 10;  // seconds
+  void BackwardVideo() { SeekToPositionByTime(GetCurrentVideoTimeInSeconds() - kJump); }
+  void ForwardVideo() { SeekToPositionByTime(GetCurrentVideoTimeInSeconds() + kJump); }
   void OnSeekToPosition(float newValue) override { SeekToPositionByTime(newValue * GetFullVideoLengthInSeconds()); }
   void SeekToPositionByTime(float newValue);
   void ToggleSound(bool muted) { MediaPlayer().mute = muted; }
