@@ -22,9 +22,8 @@ std::vector<std::uint8_t> EncodeMp3(const std::filesystem::path& file, double st
   };
   checked(lame_set_num_channels(lame.get(), reader->Channels()));
   lame_set_in_samplerate(lame.get(), reader->Rate());
-  lame_set_VBR(lame.get(), vbr_off);  // a constant rate, so that players know the length
+  lame_set_VBR(lame.get(), vbr_off);
   lame_set_brate(lame.get(), 64);
-  lame_set_bWriteVbrTag(lame.get(), 0);
   checked(lame_init_params(lame.get()));
 
   std::vector<float> samples(8192);
@@ -41,6 +40,8 @@ std::vector<std::uint8_t> EncodeMp3(const std::filesystem::path& file, double st
                : lame_encode_buffer_interleaved_ieee_float(lame.get(), samples.data(), frames, piece.data(), room));
   }
   append(lame_encode_flush(lame.get(), piece.data(), room));
+  // The first frame is kept free for the length. WebKit doesn't know it otherwise, and repeats a short word for ever.
+  std::copy_n(piece.begin(), lame_get_lametag_frame(lame.get(), piece.data(), piece.size()), mp3.begin());
   if (isSilent) mp3.clear();
   return mp3;
 }
