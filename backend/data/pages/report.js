@@ -12,7 +12,9 @@ async function fetchReport() {
       accountID: query.get('userId'),
       childID: Number(query.get('kidId')),
       gameData: JSON.stringify({type: report, data: {courseId: query.get('courseId')}})})});
-  return JSON.parse(JSON.parse((await answer.json()).data.gameData).data);
+  const {code, data} = await answer.json();
+  if (code === 1080) return null;  // the link is older than a month, or its WeChat is no longer linked
+  return JSON.parse(JSON.parse(data.gameData).data);
 }
 
 /// A copy of a template for each entry. A section without any is left out.
@@ -98,9 +100,13 @@ function show(report) {
 }
 
 async function load() {
-  const shown = await fetchReport().then(show).then(() => true, () => false);
-  find('main').hidden = !shown;
-  find('#trouble').hidden = shown;
+  let shown = '#trouble';
+  try {
+    const report = await fetchReport();
+    if (report) show(report);
+    shown = report ? 'main' : '#refused';
+  } catch {}
+  for (const part of ['main', '#refused', '#trouble']) find(part).hidden = part !== shown;
 }
 
 // These buttons speak to the application. A parent who comes from WeChat reads the report in a browser.
