@@ -44,9 +44,11 @@ void ShowGone(Call& call) {
              404);
 }
 
-void Show(Call& call, const Link& link, const char* wrong = nullptr) {
+/// `wrong` names the text that tells what was wrong with the last try.
+void Show(Call& call, const Link& link, const std::string& wrong) {
   const json::value letter = call.Sample("letters").at(link.purpose).at(link.language);
   const json::value texts = call.Sample("linkPage").at(link.language);
+  const json::value* reason = texts.as_object().if_contains(wrong);  // null for a name that somebody made up
   std::string fields;
   if (link.purpose == "change") fields += PasswordField(texts, "oldPassword", "current-password");
   if (AsksForPassword(link)) fields += PasswordField(texts, "newPassword", "new-password");
@@ -58,7 +60,7 @@ void Show(Call& call, const Link& link, const char* wrong = nullptr) {
               {"subject", letter.at("subject")},
               {"text", letter.at("text")},
               {"fields", fields},
-              {"wrong", wrong ? texts.at(wrong) : ""},
+              {"wrong", reason ? *reason : ""},
               {"button",
                fmt::format(R"(<nav><button class="go">{}</button></nav>)", Escaped(letter.at("button").as_string()))}});
 }
@@ -106,7 +108,7 @@ void Do(Call& call, const Link& link, const std::string& newPassword) {
 const Route open("GET", "/links", [](Call& call) {
   const auto link = Find(call);
   if (link) {
-    Show(call, *link);
+    Show(call, *link, call.request.get_param_value("wrong"));
   } else {
     ShowGone(call);
   }
@@ -125,7 +127,9 @@ const Route press("POST", "/links", [](Call& call) {
     store.Remove("link", KeyOf(call));
     ShowDone(call, *link);
   } catch (const Refusal& refusal) {
-    Show(call, *link, TextFor(refusal));
+    // A page of its own: a browser can't go back to the answer of a form without asking whether to send it again.
+    call.response.set_redirect(fmt::format("{}?key={}&wrong={}", call.request.path, field("key"), TextFor(refusal)),
+                               303);
   }
 });
 

@@ -225,7 +225,9 @@ TEST_F(Accounts, AreChangedByALinkWhoseButtonIsPressedOnce) {
   ASSERT_EQ(CodeOf(tablet.Post("/account/login", {{"key", kMum}, {"password", "garden123"}})), 0);
   ASSERT_EQ(Post("/gaccount/forget-pass", {{"email", kMum}}), 0);
   const std::string forgotten = Link();
-  EXPECT_THAT(Press(forgotten, {{"newPassword", "short"}})->body, testing::HasSubstr("8-20"));
+  const auto refused = Press(forgotten, {{"newPassword", "short"}});
+  ASSERT_EQ(refused->status, 303) << "a browser can't go back to the answer of a form";
+  EXPECT_THAT(phone.Get(refused->get_header_value("Location"))->body, testing::HasSubstr("8-20"));
   EXPECT_EQ(Press(forgotten, {{"newPassword", "ｇarden 456 "}})->status, 200);  // as an input method may type it
   EXPECT_EQ(CodeOf(tablet.Post("/account/refresh", object())), 1080);
   ASSERT_EQ(signIn(kMum, "garden456"), 0);
