@@ -89,7 +89,7 @@ TEST_F(DragGamesTest, APieceLetGoAtTheEdgeOfItsSpotIsPulledInside) {
 
 TEST_F(DragGamesTest, ASortingGameWaitsForItsLastStep) {
   auto module = Labelled<AreaItemAttachLessonModule>("排列顺序");
-  module->areaList = {{.attachKey = "1"}}, module->itemList = {{.attachKeys = "1"}};
+  module->areaList = {{.attachKey = "1"}}, module->itemList = {{.attachKeys = "1", .icon = Drawn("words/bird")}};
   engine::SceneObject& game = Build(R"({ "use": "Inkleaf/Lessons/LessonModulize/PLSXActivity",
     "AreaItemAttachActivity": { "feedbackBehavior": "Last" }, "children": [ { "name": "Last", "PlayVOBehaviour": { "vos": ["bird"] } } ] })");
   game.Need<ILessonModuleReader>().ReadLessonModule({module, "test"});
@@ -102,6 +102,15 @@ TEST_F(DragGamesTest, ASortingGameWaitsForItsLastStep) {
   EXPECT_TRUE(activity.IsPractising());
   world.Run(4);
   EXPECT_FALSE(activity.IsPractising());
+}
+
+/// A lesson that was downloaded for another version of the application may show what this one doesn't have.
+TEST_F(DragGamesTest, NobodyHasToDragWhatHasNoPicture) {
+  for (const auto& [name, activityType] : {std::pair("KTFL", "抠图分类"), std::pair("PLSX", "排列顺序")}) {
+    auto module = Labelled<AreaItemAttachLessonModule>(activityType);
+    module->areaList.resize(1), module->itemList.resize(1);
+    EXPECT_THROW(Make(name, module), std::runtime_error) << name;
+  }
 }
 
 TEST_F(DragGamesTest, AGapThatTwoThingsFitEndsTheGameWithEither) {

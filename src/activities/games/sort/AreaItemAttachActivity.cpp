@@ -49,6 +49,16 @@ const Inkleaf::LayoutManager& RowOf(Inkleaf::AnyObject member) {
   return member->Parent()->Need<Inkleaf::LayoutManager>();
 }
 
+/// Shows a thing to drag. Throws if there is no picture of it: nobody could see it, and so the step is left out.
+Picture& Show(const AttachItem& thing, const PictureAsset& picture) {
+  auto& icon = PartOf<Picture>(thing, "icon");
+  icon.SetPicture(picture);
+  if (!icon.picture || icon.picture->standsIn) {
+    throw std::runtime_error("there is no picture of what a child has to drag");
+  }
+  return icon;
+}
+
 /// The drawing order from a picture's name: "tree_3" is above "garden_1". A name without a number has order 0.
 int OrderOf(const PictureAsset& layer) {
   return layer.Path().find('_') == std::string::npos ? 0 : CommonUtils::GetSortingOrderForSvg(layer.Path());
@@ -133,8 +143,7 @@ void AreaItemAttachActivity::BuildCategories(const SortModule& module) {
   AddPots(module);
   for (const SortModule::Item& thing : module.itemList) {
     const AttachItem& item = AddItem(*choiceItem, thing.icon, thing.attachKeys);
-    auto& icon = PartOf<Picture>(item, "icon");
-    icon.SetPicture(thing.icon);
+    const Picture& icon = Show(item, thing.icon);
     item.Object().Need<engine::SortingGroup>().order = OrderOf(thing.icon);
     CommonUtils::LayoutByChildBounds(item.Object(), icon.Object(), item.Object().Get<engine::BoxCollider>(),
                                      CommonUtils::MinColliderSize);
@@ -156,7 +165,7 @@ void AreaItemAttachActivity::BuildOrder(const SortModule& module) {
     areas.at(i)->attachKey = module.areaList[i].attachKey;
     PartOf<Picture>(*areas[i], "icon").SetPicture(module.areaList[i].icon);
     items[i]->attachKeys = thing.attachKeys;
-    PartOf<Picture>(*items[i], "icon").SetPicture(thing.icon);
+    Show(*items[i], thing.icon);
     PartOf<engine::Text>(*items[i], "TextBorder/Text").SetText(thing.text);
   }
   RowOf(areas.front()).DoLayout(areas, false);
