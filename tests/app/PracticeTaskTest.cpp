@@ -141,15 +141,15 @@ TEST_F(PracticeTaskTest, IsCancelledWhenNoModuleComes) {
 
 TEST_F(PracticeTaskTest, WaitsForADownloadAndKeepsTheIdsOfWhatIsLeftOut) {
   WebClient::Get().TestFaults().push_back({.address = "/bundles/", .delay = 40});
-  Stage().Play({"samples/Three", "samples/Lost", "samples/Two"}, false);
+  Stage().Play({"samples/Three", "samples/Lost", "samples/Two", "samples/Lost"}, false);
   world.Run(35, 0.1);
   EXPECT_TRUE(ZMLoadingPopup::IsShowing());
   ASSERT_TRUE(PlayOn(90));
   const auto progress = LK::Core::LKLocalProgressDataManager::GetCourseData("R00W00C1");
   const auto& records = progress.taskProgresses.at(0).exerciseProgresses;
-  ASSERT_EQ(records.size(), 2u);
+  ASSERT_EQ(records.size(), 3u);
   EXPECT_EQ(records[1].exerciseId, "R00W00C1T01E02");
-  EXPECT_TRUE(records[1].isLast);
+  EXPECT_TRUE(records[2].isLast) << "the task is finished, even if its last step was left out";
 }
 
 TEST_F(PracticeTaskTest, TheInjecterShowsOneHintAndFramesTheRun) {

@@ -20,4 +20,13 @@ namespace Inkleaf {
   return record;
 }
 
+void PassOverQuestion() {
+  auto& data = ::LK::Core::LKDataManager::Instance();
+  const int index = data.CurrentQuestionIndex();
+  data.QuestionIndexMoveNext();
+  const auto& task = data.currentCourseTaskInfo;
+  if (!data.currentCourseInfo || !task || index + 1 != task->uploadDataNumber) return;
+  ::LK::Core::LKProgressDataManager::UploadCourseExerciseData(MakeExerciseRecord(index, {}));
+}
+
 }  // namespace Inkleaf

@@ -1,11 +1,11 @@
 #include "lesson/runner/practice/LessonModuleInjecter.h"
 
-#include "content/catalogue/LKDataManager.h"
 #include "content/lessons/RemoteContentLoader.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Time.h"
 #include "lesson/runner/activity/ActivityLoader.h"
 #include "lesson/runner/modules/SpeakingModules.h"
+#include "lesson/runner/practice/ExerciseRecord.h"
 #include "lesson/runner/practice/PracticeActivity.h"
 #include "lesson/sound/ActivitySoundManager.h"
 
@@ -57,7 +57,7 @@ class LeftOutStep : public ZM::LK::Core::Activity {
   void Initialize() override {}
   void DoToggleEnable(bool) override {}
   void DoStart() override {
-    ::LK::Core::LKDataManager::Instance().QuestionIndexMoveNext();
+    PassOverQuestion();
     DoFinish();
   }
 };

@@ -111,7 +111,7 @@ void PracticeActivity::DoStart() {
 }
 
 void PracticeActivity::PassOver() {
-  if (doReward || uploadData) LKDataManager::Instance().QuestionIndexMoveNext();  // the next exercises keep their ids
+  if (doReward || uploadData) PassOverQuestion();
   PracticeActivity::DoFinish();  // not an override, which may need what Initialize hasn't made
 }
 
