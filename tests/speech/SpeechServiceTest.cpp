@@ -1,9 +1,12 @@
+#include "engine/assets/Resources.h"
 #include "engine/files/Files.h"
 #include "engine/native/NativeClasses.h"
 #include "engine/run/Application.h"
 #include "engine/scene/World.h"
 #include "engine/sound/AudioClip.h"
+#include "engine/sound/Speaker.h"
 #include "engine/sound/WavWriter.h"
+#include "engine/sound/WorldMixer.h"
 #include "engine/window/WindowEvents.h"
 #include "speech/recording/ReadingText.h"
 #include "speech/service/RuvoVoiceAndroid.h"
@@ -110,6 +113,32 @@ TEST_F(SpeechService, AVoiceIsCreditedWithWhatItHadTimeToSay) {
   EXPECT_THAT(hum(2, 0.2f), ElementsAre());
   EXPECT_THAT(hum(0.3, 0.7f), ElementsAre("花"));
   EXPECT_THAT(hum(5, 0.7f), ElementsAre("花", "我要吃红苹果"));
+}
+
+TEST_F(SpeechService, MusicIsQuieterWhileAVoiceIsJudged) {
+  const std::string file = testing::TempDir() + "music.wav";
+  const auto song = Resources::Load<AudioClip>("fair").Share();
+  WorldMixer& mixer = world.Part<WorldMixer>();
+  mixer.SetSpeaker(Speaker::IntoFile(file));
+  Voice music(mixer);
+  music.SetClip(song);
+  music.Play();
+  world.Run(2);
+  service.Initialize();
+  ListenFor({"花"});
+  RuvoVoiceEditor::Listening()->PlayIntoMicrophone(song);
+  music.SetTime(0);
+  world.Run(2);
+  mixer.SetSpeaker(nullptr);
+
+  const auto loudest = [heard = AudioClip::FromFile(file)](double from) {
+    std::vector<float> samples(static_cast<std::size_t>(1.8 * heard->Rate()) * heard->Channels());
+    heard->ReadSamples(static_cast<std::int64_t>(from * heard->Rate()), samples);
+    return std::ranges::max(samples);
+  };
+  EXPECT_GT(loudest(0.1), 0.01);
+  EXPECT_LT(loudest(2.1), 0.5 * loudest(0.1)) << "the microphone hears it too";
+  std::filesystem::remove(file);
 }
 
 TEST_F(SpeechService, OnlyAPauseAfterWordsEndsAnEvaluation) {

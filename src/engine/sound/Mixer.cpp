@@ -40,7 +40,7 @@ void Mixer::Present(double late) {
   presented = takes;
   if (late > 0) Step(late);
   if (!speaker) return;
-  if (std::ranges::any_of(audible, &Voice::spoken)) besideSpeech = kUnderSpeech;
+  if (std::ranges::any_of(audible, &Voice::spoken)) Hush();
   std::vector<Sounding> voices;
   for (const Voice* voice : audible) {
     Sounding sounding{voice->take, voice->clip, voice->Time(), voice->pitch, voice->volume, 0, voice->loop};
@@ -60,6 +60,8 @@ void Mixer::Present(double late) {
   }
   speaker->Play(voices);
 }
+
+void Mixer::Hush() { besideSpeech = kUnderSpeech; }
 
 void Mixer::SetSuspended(bool suspended) {
   if (speaker) speaker->SetPaused(suspended);

@@ -22,6 +22,9 @@ class Mixer {
   /// Holds the sound while the application is paused and no frames run.
   void SetSuspended(bool suspended);
 
+  /// Makes everything that isn't spoken quieter, as speech does. Lasts as long as this is called in each frame.
+  void Hush();
+
   double Now() const { return now; }
   /// Whether nothing can be heard.
   bool IsQuiet() const { return audible.empty(); }

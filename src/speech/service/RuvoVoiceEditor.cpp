@@ -8,6 +8,7 @@
 #include "engine/routine/Background.h"
 #include "engine/scene/World.h"
 #include "engine/sound/WavWriter.h"
+#include "engine/sound/WorldMixer.h"
 #include "engine/ui/InputField.h"
 #include "engine/window/Keys.h"
 #include "framework/testmode/ZMBaseTestMode.h"
@@ -173,6 +174,8 @@ void RuvoVoiceEditor::Flush() {
 void RuvoVoiceEditor::Listen() {
   if (MayUseKeys()) ReadKeys();
   if (!ear) return;
+  // The microphone hears the loudspeaker too, and music can sound like the expected words.
+  if (judge) World::Get().Part<engine::WorldMixer>().Hush();
   const double seconds = engine::Time::UnscaledDelta();
   const std::size_t before = microphone.Samples().size();
   microphone.Step(seconds);
