@@ -13,6 +13,19 @@
 #include <utility>
 
 namespace engine {
+namespace {
+
+/// Returns null if there is no microphone. In its place, PulseAudio and PipeWire offer what the loudspeaker plays.
+ALCdevice* OpenDevice() {
+  ALCdevice* device = alcCaptureOpenDevice(nullptr, Microphone::kRate, AL_FORMAT_MONO16, Microphone::kRate * 2);
+  if (!device) return nullptr;
+  const std::string_view name = alcGetString(device, ALC_CAPTURE_DEVICE_SPECIFIER);
+  if (!name.starts_with("Monitor of ")) return device;
+  alcCaptureCloseDevice(device);
+  return nullptr;
+}
+
+}  // namespace
 
 Microphone::Microphone(bool real) : real(real) {}
 
@@ -44,7 +57,7 @@ void Microphone::SetPaused(bool on) {
 
 void Microphone::Open() {
   if (!real || !recording || paused || device) return;
-  device = alcCaptureOpenDevice(nullptr, kRate, AL_FORMAT_MONO16, kRate * 2);
+  device = OpenDevice();
   searching = 0;
   if (device) alcCaptureStart(static_cast<ALCdevice*>(device));
   if (!device && !missing) log::Warning("No microphone was found: a recording holds its stand-in");
