@@ -17,7 +17,7 @@ constexpr float kReach = 0.2f;  // of the camera's size
 }  // namespace
 
 /// Else the finger would wait for a palm that has just come down.
-void TracedStroke::OnStarted() {
+void TracedStroke::OnCreated() {
   engine::Touches::OnTargetAsked().Add(this, [this](glm::vec2 pixel, bool& found) {
     if (found || !IsRunning() || !IsWriting()) return;
     const float reach = kReach * engine::Ref(engine::Camera::Main())->size;

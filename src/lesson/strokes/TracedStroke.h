@@ -22,7 +22,7 @@ class TracedStroke : public engine::Component, public Core::KnowsNextMove {
 
   /// Returns the way from the end of the ink through the remaining corners.
   std::optional<Core::NextMove> FindNextMove() const override;
-  void OnStarted() override;
+  void OnCreated() override;
 
  protected:
   static glm::vec2 InWorld(glm::vec2 pixel);
