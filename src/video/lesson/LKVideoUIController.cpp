@@ -17,7 +17,7 @@ void LKVideoUIController::OnScrollbarDragEnd(float value) {
   ZMStreamUIVideoController::OnScrollbarDragEnd(value);
 }
 
-/// A child's first tap on the film's figures brings the keys, and the next one may hit the key that leads ahead.
+/// A child's first tap on the film's figures shows the controls, and the next one may hit the forward button.
 void LKVideoUIController::ControlButton_OnPress(VideoButtonType type) {
   VideoManager* page = VideoManager::Instance();
   const bool isItsFilm = page && &Player() == &page->VideoController();

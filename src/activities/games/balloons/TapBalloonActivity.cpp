@@ -27,7 +27,7 @@ constexpr std::array kColors{"#78D6FF", "#B4D84E", "#F7B4FC", "#FFD13E"};
 enum Music { kOpeningMusic, kGameMusic, kDanceMusic };
 constexpr int kFright = 3;
 constexpr float kBelowScreen = 6;
-constexpr float kCorner = 2.1f;  // the width that the way back takes there, and half a finger
+constexpr float kCorner = 2.1f;  // world units: as far as the back button reaches, and half a finger
 
 std::string Shown(const auto& gameOrOption, const SoundAsset& said) {
   return Inkleaf::TextOrWords(gameOrOption.showText.empty() ? gameOrOption.soundText : gameOrOption.showText, said);
