@@ -16,7 +16,7 @@ constexpr float kReach = 0.2f;  // of the camera's size
 
 }  // namespace
 
-/// Else the finger would wait for a palm that has just come down.
+/// A finger near the stroke can write at once, even if a palm came down just before it.
 void TracedStroke::OnCreated() {
   engine::Touches::OnTargetAsked().Add(this, [this](glm::vec2 pixel, bool& found) {
     if (found || !IsRunning() || !IsWriting()) return;
