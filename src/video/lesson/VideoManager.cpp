@@ -9,6 +9,7 @@
 #include "engine/stage/Afterimage.h"
 #include "engine/web/WebRequest.h"
 #include "lesson/loading/Loader.h"
+#include "lesson/runner/practice/ExerciseRecord.h"
 #include "lesson/runner/rewards/RewardSystem.h"
 #include "lesson/stage/LessonUtilsHolder.h"
 
@@ -196,6 +197,7 @@ void VideoManager::StartRunner() { runner->StartRun(Bind(this, &VideoManager::Fi
 void VideoManager::GiveUp(const std::string& reason) {
   if (!running) return;
   engine::log::Error("Stop {} of the film is left out: {}", *running + 1, reason);
+  for (int i = 0; i < CurrentInteraction()->UploadDataNum; ++i) PassOverQuestion();
   FinishInteraction();
 }
 

@@ -1,5 +1,6 @@
 #include "activities/characters/steps/CharacterInteractionProgressActivity.h"
 #include "content/catalogue/LKDataManager.h"
+#include "content/progress/LKLocalProgressDataManager.h"
 #include "devtools/rehearsal/Rehearsal.h"
 #include "engine/run/Application.h"
 #include "engine/web/WebClient.h"
@@ -82,9 +83,12 @@ TEST_F(VideoTaskTest, NoStopIsMissedInLongFramesAndALoopGoesRoundUntilItIsAnswer
 
 TEST_F(VideoTaskTest, AStopThatCannotBePlayedIsLeftOut) {
   Play({{.StartTime = 1, .Template = "NoSuchTemplate"},
-        {.StartTime = 2, .lessonModuleNameList = {"NoSuchModule"}},
+        {.StartTime = 2, .UploadDataNum = 2, .lessonModuleNameList = {"NoSuchModule"}},
         {.StartTime = 3, .lessonModuleNameList = {"samples/Three"}}});
   EXPECT_TRUE(RunUntil([] { return Seconds() >= 3; }));
+  const auto progress = LK::Core::LKLocalProgressDataManager::GetCourseData("L03W01C1");
+  ASSERT_TRUE(progress.FindTask(kTask));
+  EXPECT_TRUE(progress.FindTask(kTask)->IsFinished()) << "its last question was left out";
   world.Run(2);
   EXPECT_EQ(Page().CurrentInteraction()->StartTime, 3);
   EXPECT_FALSE(ZM::Base::Utilities::ZMLoadingPopup::IsShowing());
