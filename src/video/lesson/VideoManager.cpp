@@ -131,10 +131,9 @@ float VideoManager::CalculateRealSeekPosition(float newValue) const {
 }
 
 void VideoManager::ForwardVideo() {
-  const float now = VideoController().GetCurrentVideoTimeInSeconds();
-  float to = now + ZMStreamVideoController::kJump;
+  float to = VideoController().GetCurrentVideoTimeInSeconds() + ZMStreamVideoController::kJump;
   for (const Interaction& one : interactions) {
-    if (one.StartTime > now) to = std::min(to, one.StartTime);
+    if (one.StartTime > playedTo) to = std::min(to, one.StartTime);  // perhaps reached, but not asked yet
   }
   VideoController().SeekToPositionByTime(to);
 }

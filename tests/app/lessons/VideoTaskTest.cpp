@@ -81,6 +81,15 @@ TEST_F(VideoTaskTest, NoStopIsMissedInLongFramesAndALoopGoesRoundUntilItIsAnswer
   EXPECT_TRUE(RunUntil([] { return Seconds() > 6; }));
 }
 
+TEST_F(VideoTaskTest, TheForwardButtonDoesNotSkipAStopThatTheFilmReachesInTheSameFrame) {
+  Play({{.StartTime = 1, .Template = kQuiz}, {.StartTime = 3, .Template = kQuiz}});
+  world.AddToPhase(Phase::Input, this, [] {
+    if (Seconds() >= 1 && !IsAsking()) Page().ForwardVideo();
+  });
+  ASSERT_TRUE(RunUntil(IsAsking));
+  EXPECT_EQ(Page().CurrentInteraction()->StartTime, 1);
+}
+
 TEST_F(VideoTaskTest, AStopThatCannotBePlayedIsLeftOut) {
   Play({{.StartTime = 1, .Template = "NoSuchTemplate"},
         {.StartTime = 2, .UploadDataNum = 2, .lessonModuleNameList = {"NoSuchModule"}},
