@@ -6,6 +6,8 @@
 
 namespace engine {
 
+bool Picture::IsMissing() const { return !picture || picture->standsIn; }
+
 Box Picture::LocalBounds() const {
   if (!picture) return {};
   Box box = picture->Bounds();

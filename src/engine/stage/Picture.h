@@ -13,6 +13,8 @@ class Picture : public Graphic, public ShowsPicture {
 
   Asset<VectorPicture> ShownPicture() const override { return picture; }
   void SetPicture(Asset<VectorPicture> value) override { picture = std::move(value); }
+  /// Whether there is no drawing, or only the card that stands in for it.
+  bool IsMissing() const;
 
   Box LocalBounds() const override;
   void Draw(DrawList& list, const Place& place) const override;

@@ -53,9 +53,7 @@ const Inkleaf::LayoutManager& RowOf(Inkleaf::AnyObject member) {
 Picture& Show(const AttachItem& thing, const PictureAsset& picture) {
   auto& icon = PartOf<Picture>(thing, "icon");
   icon.SetPicture(picture);
-  if (!icon.picture || icon.picture->standsIn) {
-    throw std::runtime_error("there is no picture of what a child has to drag");
-  }
+  if (icon.IsMissing()) throw std::runtime_error("there is no picture of what a child has to drag");
   return icon;
 }
 

@@ -44,7 +44,7 @@ void PlaceByPictures(const Things& things) {
   for (const auto& thing : things) {
     const SceneObject* icon = thing->Object().Find("Visual/Icon");
     const auto* shown = icon ? icon->Get<engine::Picture>() : nullptr;
-    if (thing->correct && shown && (!shown->picture || shown->picture->standsIn)) {
+    if (thing->correct && shown && shown->IsMissing()) {
       throw std::runtime_error("there is no picture of what a child has to find");
     }
     PlaceByPicture(thing->Object());
