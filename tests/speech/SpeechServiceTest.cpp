@@ -13,6 +13,7 @@
 #include "speech/service/RuvoVoiceEditor.h"
 #include "speech/service/RuvoVoiceManager.h"
 #include "support/ShippedAssets.h"
+#include "support/TestSounds.h"
 
 #include <gmock/gmock.h>
 
@@ -116,10 +117,10 @@ TEST_F(SpeechService, AVoiceIsCreditedWithWhatItHadTimeToSay) {
 }
 
 TEST_F(SpeechService, MusicIsQuieterWhileAVoiceIsJudged) {
-  const std::string file = testing::TempDir() + "music.wav";
+  const TestFile file("music.wav");
   const auto song = Resources::Load<AudioClip>("fair").Share();
   WorldMixer& mixer = world.Part<WorldMixer>();
-  mixer.SetSpeaker(Speaker::IntoFile(file));
+  mixer.SetSpeaker(Speaker::IntoFile(file.path));
   Voice music(mixer);
   music.SetClip(song);
   music.Play();
@@ -131,14 +132,10 @@ TEST_F(SpeechService, MusicIsQuieterWhileAVoiceIsJudged) {
   world.Run(2);
   mixer.SetSpeaker(nullptr);
 
-  const auto loudest = [heard = AudioClip::FromFile(file)](double from) {
-    std::vector<float> samples(static_cast<std::size_t>(1.8 * heard->Rate()) * heard->Channels());
-    heard->ReadSamples(static_cast<std::int64_t>(from * heard->Rate()), samples);
-    return std::ranges::max(samples);
-  };
-  EXPECT_GT(loudest(0.1), 0.01);
-  EXPECT_LT(loudest(2.1), 0.5 * loudest(0.1)) << "the microphone hears it too";
-  std::filesystem::remove(file);
+  const auto played = AudioClip::FromFile(file.path);
+  const float before = Peak(*played, 0.1, 1.9);
+  EXPECT_GT(before, 0.01);
+  EXPECT_LT(Peak(*played, 2.1, 3.9), 0.5 * before) << "the microphone hears it too";
 }
 
 TEST_F(SpeechService, OnlyAPauseAfterWordsEndsAnEvaluation) {

@@ -5,6 +5,7 @@
 #include "engine/sound/WorldMixer.h"
 #include "engine/stage/Picture.h"
 #include "engine/window/Window.h"
+#include "support/TestSounds.h"
 
 #include <glm/gtc/matrix_transform.hpp>
 #include <gtest/gtest.h>
@@ -160,8 +161,8 @@ TEST_F(VideoPlayerTest, TakesAStillWithoutLosingItsPlace) {
 }
 
 TEST_F(VideoPlayerTest, ItsSoundKeepsStepThroughSeekPauseAndMute) {
-  const fs::path wav = fs::path(testing::TempDir()) / fmt::format("film-{}.wav", getpid());
-  world.Part<WorldMixer>().SetSpeaker(Speaker::IntoFile(wav));
+  const TestFile wav("film.wav");
+  world.Part<WorldMixer>().SetSpeaker(Speaker::IntoFile(wav.path));
   player.Open(FilmFile("count.mp4"), true);
   world.Run(1.5);
   player.Seek(4.5);
@@ -177,15 +178,13 @@ TEST_F(VideoPlayerTest, ItsSoundKeepsStepThroughSeekPauseAndMute) {
   world.Run(0.1);
   EXPECT_NEAR(player.PlaybackTime(), 6.85, 0.05) << "the pictures follow it after a long frame";
 
-  const auto sound = AudioClip::FromFile(wav);
+  const auto sound = AudioClip::FromFile(wav.path);
   std::string quarters;
   for (int quarter = 0; quarter < 12; ++quarter) {
-    std::vector<float> middle(sound->Rate() / 10 * sound->Channels());
-    sound->ReadSamples(std::llround((quarter * 0.25 + 0.075) * sound->Rate()), middle);
-    quarters += std::ranges::max(middle) > 0.1 ? '#' : '.';
+    const double middle = quarter * 0.25 + 0.125;
+    quarters += Peak(*sound, middle - 0.05, middle + 0.05) > 0.1 ? '#' : '.';
   }
   EXPECT_EQ(quarters, "....##..#.#.");
-  fs::remove(wav);
 }
 
 TEST_F(VideoPlayerTest, TheScreenShowsTheColoursThatWereFilmed) {

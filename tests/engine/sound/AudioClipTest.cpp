@@ -1,5 +1,5 @@
 #include "engine/sound/AudioClip.h"
-#include "engine/sound/TestSounds.h"
+#include "support/TestSounds.h"
 
 #include <gmock/gmock.h>
 

@@ -3,8 +3,8 @@
 #include "engine/scene/World.h"
 #include "engine/sound/AudioSource.h"
 #include "engine/sound/Speaker.h"
-#include "engine/sound/TestSounds.h"
 #include "engine/sound/WorldMixer.h"
+#include "support/TestSounds.h"
 
 #include <gtest/gtest.h>
 

@@ -1,5 +1,5 @@
 #include "engine/sound/Microphone.h"
-#include "engine/sound/TestSounds.h"
+#include "support/TestSounds.h"
 
 #include <gtest/gtest.h>
 

@@ -1,6 +1,6 @@
 #include "engine/sound/Mixer.h"
 #include "engine/sound/Speaker.h"
-#include "engine/sound/TestSounds.h"
+#include "support/TestSounds.h"
 
 #include <gtest/gtest.h>
 

@@ -1,4 +1,4 @@
-#include "engine/sound/TestSounds.h"
+#include "support/TestSounds.h"
 
 #include <gtest/gtest.h>
 #include <sndfile.h>
