@@ -18,6 +18,19 @@ TEST(SpinningWheel, ThePetalUnderThePointerIsChosen) {
   }
 }
 
+TEST(SpinningWheel, SectorsThatPassQuicklyFadeSoThatTheyDontFlash) {
+  World world;
+  auto& wheel = SceneObject::Make("Wheel").Add<SpinningWheel>();
+  wheel.sectors = &SceneObject::Make("Sectors", &wheel.Object()).Add<Fade>();
+  for (const auto& [degrees, alpha] : {std::pair(1, 1.f), {9, 0.08f}, {0, 1.f}}) {
+    for (int i = 0; i < 60; ++i) {
+      wheel.GetTransform().SetLocalAngles({0, 0, wheel.GetTransform().LocalAngles().z + degrees});
+      world.Step();
+    }
+    EXPECT_NEAR(wheel.sectors->alpha, alpha, 0.01f) << degrees << " degrees a frame";
+  }
+}
+
 TEST(HurdlesRace, WhereTheWordIsSaidDecidesTheJump) {
   struct Case {
     float speed, distance;

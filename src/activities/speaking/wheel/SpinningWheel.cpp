@@ -15,10 +15,21 @@ constexpr float kReach = 5;         // in world units; touches further from the 
 constexpr float kTopSpeed = 1080;   // degrees a second; a finger that crosses the middle seems to be much faster
 constexpr float kRunOutSpeed = 60;  // at least, so that it never stops where a slow hand has left it
 constexpr float kTapSlides = 15;    // degrees; a finger that has turned it no further has only tapped it
+constexpr float kClear = 1.5f, kBlurred = 3.5f;  // sectors that pass in a second
 }  // namespace
 
 void SpinningWheel::OnEnabled() { ZMCommon::ListenToTouches(*this, true); }
 void SpinningWheel::OnDisabled() { ZMCommon::ListenToTouches(*this, false); }
+
+/// Sectors that pass quickly fade into the wheel. Light and dark ones in quick turn would flash, which can cause a
+/// seizure.
+void SpinningWheel::OnLateFrame() {
+  const float angle = GetTransform().LocalAngles().z;
+  const float way = std::abs(std::remainder(angle - std::exchange(lastAngle, angle), 360.f));
+  const float now = way * static_cast<float>(sectorCount) / 360 / std::max(Time::Delta(), 0.001f);
+  passing += (std::min(now, 2 * kBlurred) - passing) * std::min(Time::Delta() / 0.15f, 1.f);  // a finger jerks
+  if (sectors) sectors->alpha = 1 - 0.92f * std::clamp((passing - kClear) / (kBlurred - kClear), 0.f, 1.f);
+}
 
 void SpinningWheel::SetState(TurnTableState state) {
   if (std::exchange(curState, state) != state) onStateChanged(state);

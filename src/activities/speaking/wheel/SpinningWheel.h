@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/scene/Component.h"
+#include "engine/stage/Groups.h"
 #include "input/ZMTouch.h"
 
 namespace Inkleaf {
@@ -18,6 +19,7 @@ class SpinningWheel : public engine::Component {
   bool stopsOnMiddle = false;  // stops in the middle of a sector, so that it is clear which one is meant
 
   int sectorCount = 4;
+  engine::Ref<engine::Fade> sectors;
   engine::Event<TurnTableState> onStateChanged;
 
   TurnTableState State() const { return curState; }
@@ -34,6 +36,7 @@ class SpinningWheel : public engine::Component {
   void OnTouchUp(ZMTouch& touch);
   void OnEnabled() override;
   void OnDisabled() override;
+  void OnLateFrame() override;
 
  private:
   void SetState(TurnTableState state);
@@ -48,7 +51,8 @@ class SpinningWheel : public engine::Component {
   float speed = 0;   // degrees a second, anticlockwise
   float turned = 0;  // degrees since the finger came down
   engine::RoutineHandle moving;
+  float lastAngle = 0, passing = 0;  // degrees; sectors a second
 };
-ENGINE_DESCRIBE(SpinningWheel, (engine::Component), (minTheta, liftSeconds, stopsOnMiddle))
+ENGINE_DESCRIBE(SpinningWheel, (engine::Component), (minTheta, liftSeconds, stopsOnMiddle, sectors))
 
 }  // namespace Inkleaf
