@@ -80,7 +80,7 @@ struct Window::Platform {
 
   std::vector<WindowEvent> events;
   Fingers touch;
-  bool mouseDown = false;
+  Uint8 mouseButton = 0;                              // the pressed one, which counts as a finger
   glm::vec2 pointed{0};                               // where the mouse is, as the system counts
   std::optional<bool> upright;                        // the shape requested by Turn
   std::array<std::optional<glm::ivec2>, 2> sizeWhen;  // the last sizes of the window in landscape and in portrait
@@ -162,7 +162,7 @@ struct Window::Platform {
   }
 
   void CancelTouches() {
-    if (std::exchange(mouseDown, false)) AddTouch(Kind::TouchCancel, WindowEvent::kMouse, true, Mouse());
+    if (std::exchange(mouseButton, 0)) AddTouch(Kind::TouchCancel, WindowEvent::kMouse, true, Mouse());
     for (std::size_t i = 0; i < touch.fingers.size(); ++i) {
       Fingers::Finger& finger = touch.fingers[i];
       if (std::exchange(finger.down, false)) {
@@ -184,11 +184,15 @@ struct Window::Platform {
              number, finger.primary, position);
   }
 
+  /// Each of the three buttons does the same. Small children press any, and two fingers on a laptop's pad press the
+  /// right one. A hand may also keep one pressed by accident: then the left one takes over.
   void OnMouseButton(const SDL_MouseButtonEvent& event) {
     const bool down = event.type == SDL_MOUSEBUTTONDOWN;
-    if (event.button != SDL_BUTTON_LEFT || down == mouseDown) return;
-    mouseDown = down;
+    const bool counts = down ? !mouseButton || event.button < mouseButton : event.button == mouseButton;
+    if (!counts || event.button > SDL_BUTTON_RIGHT) return;
     pointed = {event.x, event.y};
+    if (down && mouseButton) AddTouch(Kind::TouchCancel, WindowEvent::kMouse, true, Mouse());
+    mouseButton = down ? event.button : 0;
     AddTouch(down ? Kind::TouchDown : Kind::TouchUp, WindowEvent::kMouse, true, Mouse());
   }
 
@@ -204,7 +208,7 @@ struct Window::Platform {
   void Resized() {
     Add(Kind::Resized).size = Size();
     // Pixels are counted from the lower edge. It has moved, so the mouse has a new position although it stands still.
-    if (mouseDown) AddTouch(Kind::TouchMove, WindowEvent::kMouse, true, Mouse());
+    if (mouseButton) AddTouch(Kind::TouchMove, WindowEvent::kMouse, true, Mouse());
   }
 
   void OnWindow(const SDL_WindowEvent& event) {
@@ -241,7 +245,7 @@ struct Window::Platform {
       case SDL_MOUSEBUTTONUP: OnMouseButton(event.button); break;
       case SDL_MOUSEMOTION:
         pointed = {event.motion.x, event.motion.y};
-        AddTouch(mouseDown ? Kind::TouchMove : Kind::Hover, WindowEvent::kMouse, true, Mouse());
+        AddTouch(mouseButton ? Kind::TouchMove : Kind::Hover, WindowEvent::kMouse, true, Mouse());
         break;
       case SDL_MOUSEWHEEL:
         AddTouch(Kind::Wheel, WindowEvent::kMouse, true, Mouse());

@@ -52,17 +52,29 @@ class WindowTest : public testing::Test {
   Window window{{.title = "Test", .size = {400, 300}, .headless = true}};
 };
 
-TEST_F(WindowTest, TheMouseIsATouchWithYUp) {
-  Mouse(SDL_MOUSEMOTION, 10, 20);
-  Mouse(SDL_MOUSEBUTTONDOWN, 10, 20);
-  Mouse(SDL_MOUSEBUTTONDOWN, 10, 20, SDL_BUTTON_RIGHT);
-  Mouse(SDL_MOUSEMOTION, 30, 50);
-  Mouse(SDL_MOUSEBUTTONUP, 30, 50);
+TEST_F(WindowTest, TheMouseIsATouchWithYUpWhicheverButtonIsPressed) {
   const int mouse = WindowEvent::kMouse;
-  EXPECT_THAT(
-      window.Poll(),
-      ElementsAre(Touch(Kind::Hover, mouse, true, {10, 280}), Touch(Kind::TouchDown, mouse, true, {10, 280}),
-                  Touch(Kind::TouchMove, mouse, true, {30, 250}), Touch(Kind::TouchUp, mouse, true, {30, 250})));
+  for (const auto& [first, second] :
+       {std::pair(SDL_BUTTON_LEFT, SDL_BUTTON_RIGHT), {SDL_BUTTON_MIDDLE, SDL_BUTTON_RIGHT}}) {
+    Mouse(SDL_MOUSEMOTION, 10, 20);
+    Mouse(SDL_MOUSEBUTTONDOWN, 10, 20, first);
+    Mouse(SDL_MOUSEBUTTONDOWN, 10, 20, second);
+    Mouse(SDL_MOUSEBUTTONUP, 10, 20, second);
+    Mouse(SDL_MOUSEMOTION, 30, 50);
+    Mouse(SDL_MOUSEBUTTONUP, 30, 50, first);
+    EXPECT_THAT(
+        window.Poll(),
+        ElementsAre(Touch(Kind::Hover, mouse, true, {10, 280}), Touch(Kind::TouchDown, mouse, true, {10, 280}),
+                    Touch(Kind::TouchMove, mouse, true, {30, 250}), Touch(Kind::TouchUp, mouse, true, {30, 250})));
+  }
+}
+
+TEST_F(WindowTest, TheLeftButtonClicksWhileAHandKeepsAnotherOnePressed) {
+  Mouse(SDL_MOUSEBUTTONDOWN, 10, 20, SDL_BUTTON_RIGHT);
+  for (const Uint32 type : {SDL_MOUSEBUTTONDOWN, SDL_MOUSEBUTTONUP, SDL_MOUSEBUTTONDOWN}) Mouse(type, 10, 20);
+  Mouse(SDL_MOUSEBUTTONUP, 10, 20, SDL_BUTTON_RIGHT);
+  EXPECT_THAT(window.Poll(), ElementsAre(Plain(Kind::TouchDown), Plain(Kind::TouchCancel), Plain(Kind::TouchDown),
+                                         Plain(Kind::TouchUp), Plain(Kind::TouchDown)));
 }
 
 TEST_F(WindowTest, AMouseThatStandsStillMovesWithTheLowerEdge) {
