@@ -60,6 +60,7 @@ void AskForSize(SDL_Window* window, glm::ivec2 size) {
   SDL_Rect screen;
   if (SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(window), &screen) == 0) {
     glm::ivec2 before{0}, after{0}, place{0};  // sizes of the window's frame: left and top, right and bottom
+    SDL_PumpEvents();                          // a new window learns of its frame by an event
     SDL_GetWindowBordersSize(window, &before.y, &before.x, &after.y, &after.x);
     const glm::ivec2 room = glm::max(glm::ivec2(screen.w, screen.h) - before - after, 1);
     const glm::vec2 share = glm::vec2(room) / glm::vec2(size);
