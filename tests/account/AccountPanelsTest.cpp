@@ -79,11 +79,11 @@ TEST_F(AccountPanelsTest, AFormIsFilledFromTheKeyboardAlone) {
   const auto& button = In(page, "BtnLoginSignUp").Need<engine::Button>();
 
   EXPECT_EQ(Focused(), number);
-  Type("138-00");
+  Type("138-0");
   Press("Return");
   EXPECT_EQ(Focused(), number) << "no code can come";
   EXPECT_TRUE(In(page, "MobileNumberInputFieldController/Wrong").IsActive());
-  Type("13 8000");
+  Type("013 8000");
   Press("Return");
   EXPECT_THAT(Heard(), ElementsAre("code 8613800138000"));
   EXPECT_EQ(Focused(), code);
@@ -150,8 +150,8 @@ TEST_F(AccountPanelsTest, ANumberMayBeTypedAsItIsWrittenAnywhere) {
       {"86", "+86 138 0013-8000", "86 13800138000"}, {"86", "0086 13800138000", "86 13800138000"},
       {"86", "86 13800138000", "86 13800138000"},    {"86", "+44 (0)7700 900123", "44 7700900123"},
       {"44", "07700 900123", "44 7700900123"},       {"0044", "7700 900123", "44 7700900123"},
-      {"225", "0701234567", "225 0701234567"},       {"7", "7012345678", "7 7012345678"},
-      {"86", "+999 123456789", "86 +999123456789"},
+      {"225", "0701234567", "225 0701234567"},       {"682", "55 123", "682 55123"},
+      {"7", "7012345678", "7 7012345678"},           {"86", "+999 123456789", "86 +999123456789"},
   };
   for (const auto& one : cases) {
     dialCode.Focus();
@@ -161,6 +161,7 @@ TEST_F(AccountPanelsTest, ANumberMayBeTypedAsItIsWrittenAnywhere) {
     Type(one.typed);
     number.Unfocus();
     EXPECT_EQ(dialCode.Text() + " " + number.Text(), one.dialled) << one.dialCode << " " << one.typed;
+    EXPECT_TRUE(In(page, "BtnSMSCode").Need<engine::Button>().IsInteractable()) << one.typed;
   }
   dialCode.Focus();
   Press("Backspace");
