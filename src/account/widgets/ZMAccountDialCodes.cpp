@@ -52,6 +52,15 @@ DialledNumber ZMAccountDialCodes::Read(std::string dialCode, std::string_view ty
   if (std::ranges::find(kWithZero, dialCode) == kWithZero.end()) {
     number.remove_prefix(std::min(number.find_first_not_of('0'), number.size()));
   }
+  // In these countries the prefix isn't a 0, but as in 1 212…, 8 912… and 06 20….
+  struct Prefix {
+    std::string_view dialCode, digits;
+    std::size_t length;  // of a number without it
+  };
+  for (const Prefix& one : {Prefix{"1", "1", 10}, {"7", "78", 10}, {"36", "6", 9}}) {
+    const bool isLonger = dialCode == one.dialCode && number.size() > one.length;
+    if (isLonger && one.digits.find(number.front()) != std::string_view::npos) number.remove_prefix(1);
+  }
   return {dialCode, std::string(number)};
 }
 
