@@ -31,6 +31,7 @@ void Append(std::string& text, char32_t character) {
 }
 
 bool IsLetterOrDigit(char32_t character) { return g_unichar_isalnum(character); }
+int DigitValue(char32_t character) { return g_unichar_digit_value(character); }
 bool IsMark(char32_t character) {
   const bool choosesPicture = (character >= 0xFE00 && character <= 0xFE0F) || character >= 0xE0100;
   return g_unichar_ismark(character) && !choosesPicture;

@@ -29,6 +29,8 @@ std::string Lowered(std::string_view text);
 
 /// Includes letters of all scripts, also Chinese characters.
 bool IsLetterOrDigit(char32_t character);
+/// Returns 3 for "3", "٣" and "३", and -1 for whatever is no digit.
+int DigitValue(char32_t character);
 /// Whether the character is an accent or vowel sign that belongs to the letter before it.
 bool IsMark(char32_t character);
 /// Includes zero-width spaces and the full-width space.

@@ -63,14 +63,17 @@ void InputField::SetType(InputType value) {
   Refresh();
 }
 
-/// A Chinese input method may type full-width letters and digits, and a Chinese full stop instead of a dot.
+/// A Chinese input method may type full-width letters and digits, and a Chinese full stop instead of a dot. Persian,
+/// Hindi and other keyboards have digits of their own.
 char32_t InputField::Plain(char32_t typed) const {
   const char32_t plain = utf8::Narrowed(typed);
   switch (type) {
     case InputType::Standard:
     case InputType::Password: return utf8::IsLetterOrDigit(plain) ? plain : typed;
     case InputType::Name: return plain;
-    default: return typed == U'。' ? U'.' : plain;
+    default:
+      if (const int digit = utf8::DigitValue(typed); digit >= 0) return U'0' + digit;
+      return typed == U'。' ? U'.' : plain;
   }
 }
 
