@@ -48,7 +48,7 @@ void LessonItem::SetStaticData(CourseInfo& course) {
 void LessonItem::RefreshDynamicData(const CourseInfo* today, bool celebrate) {
   const int stars = std::max(LKGameUnlocker::GetCourseStar(*courseInfo), 0);
   const bool isToday = courseInfo == today, sleeps = stars == 0 && today && IsAfter(*courseInfo, *today);
-  const bool wakesUp = celebrate && isToday && asleep->Object().IsActive();
+  const bool wakesUp = celebrate && isToday && IsRunning() && asleep->Object().IsActive();
   medalIcon->Show(stars, courseInfo->TotalStarNum(), celebrate);
   newTag->SetActive(stars == 0 && !sleeps);
   handIcon->SetActive(IsPointedAt(*courseInfo));
