@@ -38,7 +38,7 @@ bool ZMAccountDialCodes::IsDialCodeValid(std::string_view dialCode) {
 
 DialledNumber ZMAccountDialCodes::Read(std::string dialCode, std::string_view typed) {
   constexpr std::size_t kLongest = 11;  // of a number within a country
-  constexpr std::array kWithZero = {"225", "229", "241", "242"};
+  constexpr std::array kWithZero = {"225", "226", "229", "242"};
   std::string_view number = typed;
   if (typed.starts_with('+') || typed.starts_with("00")) {
     number.remove_prefix(typed.starts_with('+') ? 1 : 2);
@@ -52,14 +52,18 @@ DialledNumber ZMAccountDialCodes::Read(std::string dialCode, std::string_view ty
   if (std::ranges::find(kWithZero, dialCode) == kWithZero.end()) {
     number.remove_prefix(std::min(number.find_first_not_of('0'), number.size()));
   }
-  // In these countries the prefix isn't a 0, but as in 1 212…, 8 912… and 06 20….
+  // In these countries the prefix isn't just a 0, but as in 1 212…, 8 912…, 06 20… and 8 029….
   struct Prefix {
     std::string_view dialCode, digits;
     std::size_t length;  // of a number without it
   };
-  for (const Prefix& one : {Prefix{"1", "1", 10}, {"7", "78", 10}, {"36", "6", 9}}) {
-    const bool isLonger = dialCode == one.dialCode && number.size() > one.length;
-    if (isLonger && one.digits.find(number.front()) != std::string_view::npos) number.remove_prefix(1);
+  constexpr Prefix kPrefixes[] = {{"1", "1", 10},  {"7", "78", 10},  {"36", "6", 9}, {"52", "1", 10},
+                                  {"370", "8", 8}, {"375", "80", 9}, {"993", "8", 8}};
+  for (const Prefix& one : kPrefixes) {
+    if (dialCode != one.dialCode) continue;
+    while (number.size() > one.length && one.digits.find(number.front()) != std::string_view::npos) {
+      number.remove_prefix(1);
+    }
   }
   return {dialCode, std::string(number)};
 }
