@@ -86,6 +86,17 @@ TEST_F(Pages, ALanternThatWasCoveredWhileItWokeCanBeWokenAgain) {
   EXPECT_FALSE(item.asleep->Object().IsActive());
 }
 
+TEST_F(Pages, ADayThatBecomesTodayWhileThePageIsCoveredIsAwake) {
+  auto& weeks = LKDataManager::Instance().semesterList[0].weekList;
+  auto& item = Make<LessonItem>("lessons/LessonItem");
+  item.SetStaticData(weeks[1].courseList[0]);
+  item.RefreshDynamicData(&weeks[0].courseList[0], false);
+  item.Object().SetActive(false);
+  item.RefreshDynamicData(&weeks[1].courseList[0], true);
+  item.Object().SetActive(true);
+  EXPECT_FALSE(item.asleep->Object().IsActive());
+}
+
 TEST_F(Pages, BackgroundTilesGoRound) {
   auto& pane = *Template::Parse(R"({"Canvas": {}, "children": [{"size": 200, "ScrollBackgroundPane": {"overlap": 0},
     "children": [{"name": "Tile", "size": 100}]}]})",
