@@ -29,7 +29,7 @@ struct WindowEvent {
     Resumed,
     Quit,
   };
-  static constexpr int kMouse = -1;  // the mouse's left button is a finger with this number
+  static constexpr int kMouse = -1;  // the mouse's pressed button is a finger with this number
 
   Kind kind;
   int finger = 0;        // 0 for the first finger on the screen, then 1, …; numbers are reused
