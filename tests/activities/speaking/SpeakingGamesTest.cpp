@@ -2,6 +2,7 @@
 #include "activities/speaking/wheel/SpinningWheel.h"
 #include "engine/scene/World.h"
 #include "engine/stage/Camera.h"
+#include "input/TouchWorld.h"
 #include "lesson/props/views/ScrollBackground.h"
 
 #include <gtest/gtest.h>
@@ -29,6 +30,26 @@ TEST(SpinningWheel, SectorsThatPassQuicklyFadeSoThatTheyDontFlash) {
     }
     EXPECT_NEAR(wheel.sectors->alpha, alpha, 0.01f) << degrees << " degrees a frame";
   }
+  wheel.Reset();
+  world.Frame(0.1);
+  EXPECT_EQ(wheel.sectors->alpha, 1) << "a jump isn't a spin";
+}
+
+TEST_F(TouchWorld, TheWheelsSectorsStayFadedWhileTheHandLetsGo) {
+  Make(
+      R"({ "name": "Wheel", "SpinningWheel": { "sectors": "Sectors" }, "children": [{ "name": "Sectors", "Fade": {} }] })");
+  auto& wheel = The<SpinningWheel>("Wheel");
+  wheel.Prepare();
+  const auto at = [](int degrees) {
+    const float angle = glm::radians(static_cast<float>(degrees));
+    return glm::vec2(500, 250) + 200.f * glm::vec2(std::cos(angle), std::sin(angle));
+  };
+  Send(Kind::TouchDown, at(0));
+  for (int degrees = 0; degrees < 110; degrees += 8) Send(Kind::TouchMove, at(degrees));
+  const float faded = wheel.sectors->alpha;
+  EXPECT_LT(faded, 0.5f);
+  Send(Kind::TouchUp, at(104));
+  EXPECT_LE(wheel.sectors->alpha, faded);
 }
 
 TEST(HurdlesRace, WhereTheWordIsSaidDecidesTheJump) {

@@ -15,7 +15,7 @@ constexpr float kReach = 5;         // in world units; touches further from the 
 constexpr float kTopSpeed = 1080;   // degrees a second; a finger that crosses the middle seems to be much faster
 constexpr float kRunOutSpeed = 60;  // at least, so that it never stops where a slow hand has left it
 constexpr float kTapSlides = 15;    // degrees; a finger that has turned it no further has only tapped it
-constexpr float kClear = 1.5f, kBlurred = 3.5f;  // sectors that pass in a second
+constexpr float kClear = 1.5f, kFaded = 3.5f;  // sectors that pass in a second
 }  // namespace
 
 void SpinningWheel::OnEnabled() { ZMCommon::ListenToTouches(*this, true); }
@@ -26,9 +26,10 @@ void SpinningWheel::OnDisabled() { ZMCommon::ListenToTouches(*this, false); }
 void SpinningWheel::OnLateFrame() {
   const float angle = GetTransform().LocalAngles().z;
   const float way = std::abs(std::remainder(angle - std::exchange(lastAngle, angle), 360.f));
+  if (way == 0 && curState == SuccessTurning) return;  // just released: it runs on in the next frame
   const float now = way * static_cast<float>(sectorCount) / 360 / std::max(Time::Delta(), 0.001f);
-  passing += (std::min(now, 2 * kBlurred) - passing) * std::min(Time::Delta() / 0.15f, 1.f);  // a finger jerks
-  if (sectors) sectors->alpha = 1 - 0.92f * std::clamp((passing - kClear) / (kBlurred - kClear), 0.f, 1.f);
+  passing += (std::min(now, 2 * kFaded) - passing) * std::min(Time::Delta() / 0.15f, 1.f);  // a finger jerks
+  if (sectors) sectors->alpha = 1 - 0.92f * std::clamp((passing - kClear) / (kFaded - kClear), 0.f, 1.f);
 }
 
 void SpinningWheel::SetState(TurnTableState state) {
@@ -39,6 +40,7 @@ void SpinningWheel::Reset() {
   moving.Stop();
   Tween::KillAll(Object());
   Object().transform.SetLocalAngles(glm::vec3(0));
+  lastAngle = passing = 0;  // a jump isn't a spin
   SetState(Disable);
 }
 

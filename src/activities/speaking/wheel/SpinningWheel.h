@@ -19,7 +19,7 @@ class SpinningWheel : public engine::Component {
   bool stopsOnMiddle = false;  // stops in the middle of a sector, so that it is clear which one is meant
 
   int sectorCount = 4;
-  engine::Ref<engine::Fade> sectors;
+  engine::Ref<engine::Fade> sectors;  // around all of them; optional
   engine::Event<TurnTableState> onStateChanged;
 
   TurnTableState State() const { return curState; }
