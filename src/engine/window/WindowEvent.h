@@ -13,7 +13,7 @@ struct WindowEvent {
     TouchDown,
     TouchMove,
     TouchUp,
-    TouchCancel,  // the touch ended without being let go: its window lost the focus
+    TouchCancel,  // the touch ended without being let go: the window lost the focus, or another mouse button took over
     Hover,        // the mouse moved without a pressed button
     Wheel,        // `wheel` lines to the right and up
     KeyDown,
@@ -29,7 +29,7 @@ struct WindowEvent {
     Resumed,
     Quit,
   };
-  static constexpr int kMouse = -1;  // the mouse's pressed button is a finger with this number
+  static constexpr int kMouse = -1;  // the mouse with a pressed button is a finger with this number
 
   Kind kind;
   int finger = 0;        // 0 for the first finger on the screen, then 1, …; numbers are reused
