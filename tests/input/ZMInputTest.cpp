@@ -60,6 +60,16 @@ TEST_F(ZMInputTest, ATouchIsEndedByWhateverInterruptsIt) {
   }
 }
 
+TEST_F(ZMInputTest, ATapWhileTheScreenChangesItsSizeLeavesNoFingerDown) {
+  Send(Kind::TouchDown, {100, 50});
+  engine::Screen::Set({800, 600}, 254);
+  for (const Kind kind : {Kind::TouchUp, Kind::TouchDown, Kind::TouchUp}) Queue(kind, {100, 50});
+  for (int i = 0; i < 5; ++i) world.Frame(0.02);
+  Take();
+  Send(Kind::TouchDown, {100, 50});
+  EXPECT_THAT(Take(), ElementsAre("down 0 +0"));
+}
+
 TEST_F(ZMInputTest, WhoHearsOfATouchMayEndIt) {
   input.OnTouchUp.Add(&input, &ZMInput::DisableInput);
   for (const bool early : {false, true}) {

@@ -71,9 +71,10 @@ void TouchReader::BeginFrame() {
 
 void TouchReader::CancelAll() {
   for (std::size_t i = 0; i < touches.size(); ++i) {
-    std::erase_if(waiting, [this, i](const Waiting& event) {
-      return event.finger == fingers[i].number && event.kind != WindowEvent::Kind::TouchDown;
-    });
+    const auto isOf = [number = fingers[i].number](const Waiting& event) { return event.finger == number; };
+    const auto next = std::ranges::find_if(
+        waiting, [&](const Waiting& event) { return isOf(event) && event.kind == WindowEvent::Kind::TouchDown; });
+    waiting.erase(std::remove_if(waiting.begin(), next, isOf), next);  // the finger's next touch stays whole
     touches[i].phase = TouchPhase::Canceled;
   }
 }
