@@ -173,6 +173,31 @@ TEST_F(AccountPanelsTest, ANumberMayBeTypedAsItIsWrittenAnywhere) {
   EXPECT_EQ(dialCode.Text(), "86") << "left empty";
 }
 
+TEST_F(AccountPanelsTest, TheDialCodeMayBeCorrectedAfterTheNumber) {
+  auto& page = Open<ZMAccountUIPanelMobileAuthentication>();
+  auto& dialCode = In(page, "MobileNumberInputFieldController/DialCode").Need<InputField>();
+  auto& number = In(page, "MobileNumberInputFieldController/Input").Need<InputField>();
+  const struct {
+    const char *typed, *first, *then, *dialled;
+  } cases[] = {
+      {"07 12 34 56", "86", "226", "226 07123456"},
+      {"138 0013 8000", "1", "86", "86 13800138000"},
+      {"+44 07700 900123", "86", "353", "353 7700900123"},
+  };
+  for (const auto& one : cases) {
+    number.SetText("");
+    number.Focus();
+    Type(one.typed);
+    for (const char* code : {one.first, one.then}) {
+      dialCode.Focus();
+      Type(code);
+      number.Focus();
+      number.Unfocus();
+    }
+    EXPECT_EQ(dialCode.Text() + " " + number.Text(), one.dialled);
+  }
+}
+
 TEST_F(AccountPanelsTest, APageMayAskForANumberAlone) {
   auto& page = Open<ZMAccountUIPanelEnterMobileNumber>();
   page.OnBtnContinueClicked.Add(

@@ -43,12 +43,13 @@ DialledNumber ZMAccountDialCodes::Read(std::string dialCode, std::string_view ty
   if (typed.starts_with('+') || typed.starts_with("00")) {
     number.remove_prefix(typed.starts_with('+') ? 1 : 2);
     const std::string abroad = DialCodeOf(number);
-    if (abroad.empty()) return {dialCode, std::string(typed)};
+    if (abroad.empty()) return {dialCode, std::string(typed), std::string(typed)};
     number.remove_prefix(abroad.size());
     dialCode = abroad;
   } else if (typed.size() > kLongest && typed.starts_with(dialCode)) {
     number.remove_prefix(dialCode.size());
   }
+  const std::string withPrefix(number);
   if (std::ranges::find(kWithZero, dialCode) == kWithZero.end()) {
     number.remove_prefix(std::min(number.find_first_not_of('0'), number.size()));
   }
@@ -65,7 +66,7 @@ DialledNumber ZMAccountDialCodes::Read(std::string dialCode, std::string_view ty
       number.remove_prefix(1);
     }
   }
-  return {dialCode, std::string(number)};
+  return {dialCode, std::string(number), withPrefix};
 }
 
 }  // namespace ZM::Account

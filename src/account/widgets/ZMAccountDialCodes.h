@@ -8,6 +8,7 @@ namespace ZM::Account {
 /// A phone number as it is dialled from abroad, in digits: the country's code, and the number without it.
 struct DialledNumber {
   std::string dialCode, number;
+  std::string typed;  // the number with the prefix that was typed before it
 };
 
 struct ZMAccountDialCodes {

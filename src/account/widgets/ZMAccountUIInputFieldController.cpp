@@ -108,10 +108,13 @@ bool ZMAccountUIInputFieldControllerLengthValidation::IsInputValid() const {
 }
 
 DialledNumber ZMAccountUIInputFieldControllerMobileNumber::Number() const {
-  return ZMAccountDialCodes::Read(dialCodeText->GetInputFieldText(), mobileNumberText->GetInputFieldText());
+  // What one country removes as a prefix belongs to the number in another, and the dial code may be corrected last.
+  const std::string& text = mobileNumberText->GetInputFieldText();
+  return ZMAccountDialCodes::Read(dialCodeText->GetInputFieldText(), text == shown.number ? shown.typed : text);
 }
 
 void ZMAccountUIInputFieldControllerMobileNumber::Show(const DialledNumber& number) {
+  shown = number;
   dialCodeText->SetText(number.dialCode);
   mobileNumberText->SetText(number.number);
 }

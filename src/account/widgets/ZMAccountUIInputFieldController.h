@@ -95,6 +95,8 @@ class ZMAccountUIInputFieldControllerMobileNumber : public ZMAccountUIInputField
  private:
   DialledNumber Number() const;
   void Show(const DialledNumber& number);
+
+  DialledNumber shown;
 };
 ENGINE_DESCRIBE(ZMAccountUIInputFieldControllerMobileNumber, (ZMAccountUIInputFieldControllerLengthValidation),
                 (dialCodeText, mobileNumberText))
