@@ -19,6 +19,8 @@ namespace {
 
 using Kind = WindowEvent::Kind;
 
+constexpr Uint32 kAtOnce = 200;  // milliseconds between two buttons that one hand presses together
+
 bool IsUpright(glm::ivec2 size) { return size.y > size.x; }
 
 std::string KeyName(SDL_Keycode code) { return code == SDLK_AC_BACK ? "Escape" : SDL_GetKeyName(code); }
@@ -81,6 +83,7 @@ struct Window::Platform {
   std::vector<WindowEvent> events;
   Fingers touch;
   Uint8 mouseButton = 0;                              // the pressed one, which counts as a finger
+  Uint32 pressedSince = 0;                            // in milliseconds
   glm::vec2 pointed{0};                               // where the mouse is, as the system counts
   std::optional<bool> upright;                        // the shape requested by Turn
   std::array<std::optional<glm::ivec2>, 2> sizeWhen;  // the last sizes of the window in landscape and in portrait
@@ -184,15 +187,18 @@ struct Window::Platform {
              number, finger.primary, position);
   }
 
-  /// Each of the three buttons does the same. Small children press any, and two fingers on a laptop's pad press the
-  /// right one. A hand may also keep one pressed by accident: then the left one takes over.
+  /// Each of the three buttons does the same. Small children press any, or two at once, and two fingers on a laptop's
+  /// pad press the right one. A hand may also keep one pressed by accident: then the left one takes over.
   void OnMouseButton(const SDL_MouseButtonEvent& event) {
     const bool down = event.type == SDL_MOUSEBUTTONDOWN;
     const bool counts = down ? !mouseButton || event.button < mouseButton : event.button == mouseButton;
     if (!counts || event.button > SDL_BUTTON_RIGHT) return;
     pointed = {event.x, event.y};
-    if (down && mouseButton) AddTouch(Kind::TouchCancel, WindowEvent::kMouse, true, Mouse());
+    const bool takesOver = down && mouseButton;
     mouseButton = down ? event.button : 0;
+    if (takesOver && event.timestamp - pressedSince < kAtOnce) return;  // the touch goes on
+    if (takesOver) AddTouch(Kind::TouchCancel, WindowEvent::kMouse, true, Mouse());
+    pressedSince = event.timestamp;
     AddTouch(down ? Kind::TouchDown : Kind::TouchUp, WindowEvent::kMouse, true, Mouse());
   }
 

@@ -15,14 +15,15 @@ class WindowTest : public testing::Test {
  protected:
   WindowTest() { window.Poll(); }
 
-  static void Mouse(Uint32 type, int x, int y, Uint8 button = SDL_BUTTON_LEFT) {
+  static void Mouse(Uint32 type, int x, int y, Uint8 button = SDL_BUTTON_LEFT, Uint32 milliseconds = 0) {
     SDL_Event event{};
     event.type = type;
+    event.common.timestamp = milliseconds;
     if (type == SDL_MOUSEMOTION)
       event.motion.x = x, event.motion.y = y;
     else
       event.button.x = x, event.button.y = y, event.button.button = button;
-    SDL_PushEvent(&event);
+    SDL_PeepEvents(&event, 1, SDL_ADDEVENT, 0, 0);  // SDL_PushEvent would change the time
   }
   static void Finger(Uint32 type, SDL_FingerID id, float x, float y) {
     SDL_Event event{};
@@ -54,14 +55,15 @@ class WindowTest : public testing::Test {
 
 TEST_F(WindowTest, TheMouseIsATouchWithYUpWhicheverButtonIsPressed) {
   const int mouse = WindowEvent::kMouse;
-  for (const auto& [first, second] :
-       {std::pair(SDL_BUTTON_LEFT, SDL_BUTTON_RIGHT), {SDL_BUTTON_MIDDLE, SDL_BUTTON_RIGHT}}) {
+  for (const auto& [first, second] : {std::pair(SDL_BUTTON_LEFT, SDL_BUTTON_RIGHT),
+                                      {SDL_BUTTON_MIDDLE, SDL_BUTTON_RIGHT},
+                                      {SDL_BUTTON_RIGHT, SDL_BUTTON_LEFT}}) {
     Mouse(SDL_MOUSEMOTION, 10, 20);
     Mouse(SDL_MOUSEBUTTONDOWN, 10, 20, first);
     Mouse(SDL_MOUSEBUTTONDOWN, 10, 20, second);
-    Mouse(SDL_MOUSEBUTTONUP, 10, 20, second);
+    Mouse(SDL_MOUSEBUTTONUP, 10, 20, std::max(first, second));
     Mouse(SDL_MOUSEMOTION, 30, 50);
-    Mouse(SDL_MOUSEBUTTONUP, 30, 50, first);
+    Mouse(SDL_MOUSEBUTTONUP, 30, 50, std::min(first, second));
     EXPECT_THAT(
         window.Poll(),
         ElementsAre(Touch(Kind::Hover, mouse, true, {10, 280}), Touch(Kind::TouchDown, mouse, true, {10, 280}),
@@ -71,7 +73,8 @@ TEST_F(WindowTest, TheMouseIsATouchWithYUpWhicheverButtonIsPressed) {
 
 TEST_F(WindowTest, TheLeftButtonClicksWhileAHandKeepsAnotherOnePressed) {
   Mouse(SDL_MOUSEBUTTONDOWN, 10, 20, SDL_BUTTON_RIGHT);
-  for (const Uint32 type : {SDL_MOUSEBUTTONDOWN, SDL_MOUSEBUTTONUP, SDL_MOUSEBUTTONDOWN}) Mouse(type, 10, 20);
+  for (const Uint32 type : {SDL_MOUSEBUTTONDOWN, SDL_MOUSEBUTTONUP, SDL_MOUSEBUTTONDOWN})
+    Mouse(type, 10, 20, SDL_BUTTON_LEFT, 1000);
   Mouse(SDL_MOUSEBUTTONUP, 10, 20, SDL_BUTTON_RIGHT);
   EXPECT_THAT(window.Poll(), ElementsAre(Plain(Kind::TouchDown), Plain(Kind::TouchCancel), Plain(Kind::TouchDown),
                                          Plain(Kind::TouchUp), Plain(Kind::TouchDown)));
