@@ -65,7 +65,7 @@ TEST_F(ZMInputTest, ATapWhileTheScreenChangesItsSizeLeavesNoFingerDown) {
   engine::Screen::Set({800, 600}, 254);
   for (const Kind kind : {Kind::TouchUp, Kind::TouchDown, Kind::TouchUp}) Queue(kind, {100, 50});
   for (int i = 0; i < 5; ++i) world.Frame(0.02);
-  Take();
+  EXPECT_THAT(Take(), ElementsAre("down 0 +0", "up 0 +0", "down 0 +0", "up 0 +0"));
   Send(Kind::TouchDown, {100, 50});
   EXPECT_THAT(Take(), ElementsAre("down 0 +0"));
 }
