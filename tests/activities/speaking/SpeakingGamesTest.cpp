@@ -35,7 +35,9 @@ TEST(SpinningWheel, SectorsThatPassQuicklyFadeSoThatTheyDontFlash) {
   EXPECT_EQ(wheel.sectors->alpha, 1) << "a jump isn't a spin";
 }
 
-TEST_F(TouchWorld, TheWheelsSectorsStayFadedWhileTheHandLetsGo) {
+struct SpinningWheelTest : TouchWorld {};
+
+TEST_F(SpinningWheelTest, SectorsStayFadedWhileTheHandLetsGo) {
   Make(
       R"({ "name": "Wheel", "SpinningWheel": { "sectors": "Sectors" }, "children": [{ "name": "Sectors", "Fade": {} }] })");
   auto& wheel = The<SpinningWheel>("Wheel");
