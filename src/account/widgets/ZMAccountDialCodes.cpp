@@ -38,9 +38,10 @@ bool ZMAccountDialCodes::IsDialCodeValid(std::string_view dialCode) {
 
 DialledNumber ZMAccountDialCodes::Read(std::string dialCode, std::string_view typed) {
   constexpr std::size_t kLongest = 11;  // of a number within a country
-  constexpr std::array kWithZero = {"225", "226", "229", "242"};
+  constexpr std::array kWithZero = {"225", "226", "229", "242", "992"};
+  const bool isTajik = dialCode == "992" && typed.size() <= kLongest;  // 00 759 2825 is a number there
   std::string_view number = typed;
-  if (typed.starts_with('+') || typed.starts_with("00")) {
+  if (typed.starts_with('+') || (typed.starts_with("00") && !isTajik)) {
     number.remove_prefix(typed.starts_with('+') ? 1 : 2);
     const std::string abroad = DialCodeOf(number);
     if (abroad.empty()) return {dialCode, std::string(typed), std::string(typed)};
