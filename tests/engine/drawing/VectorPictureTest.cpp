@@ -52,7 +52,7 @@ TEST(VectorPicture, ShowsWhatTheFileDraws) {
     glm::dvec2 at;
     Color color;
   } const cases[] = {
-      {"a shape", "<rect x='10' y='60' width='30' height='30' fill='#f00'/>", {25, 75}, kRed},
+      {"a shape", "<rect x='10' y='60' width='30' height='30' fill='#f00'/>", {25, 70}, kRed},
       {"the later shape on top",
        "<circle cx='50' cy='50' r='40' fill='red'/><rect width='60' height='60' fill='blue'/>",
        {50, 50},
