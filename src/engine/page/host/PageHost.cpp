@@ -104,6 +104,10 @@ void OnLoadChanged(WebKitWebView*, WebKitLoadEvent event) {
     loadFailed = isShown = false;
     Tell({"started", Address()});
   } else if (event == WEBKIT_LOAD_FINISHED && !loadFailed) {
+    // WebKit ignores autofocus if the page's style sheet arrives late.
+    webkit::Run(view,
+                "if (document.activeElement == document.body)"
+                "  document.querySelector('[autofocus]')?.focus({preventScroll: true})");
     WebKitWebResource* resource = webkit_web_view_get_main_resource(view);
     WebKitURIResponse* response = resource ? webkit_web_resource_get_response(resource) : nullptr;
     Tell({"finished", to_string(response ? webkit_uri_response_get_status_code(response) : 200), Address()});
@@ -212,18 +216,18 @@ void Key(const Message& m) {
   // This port of WebKit doesn't scroll by keys. The distances are relative to the view's height.
   static const std::map<std::string, std::string> kWays = {{"Up", "-.1"},      {"Down", ".1"},   {"PageUp", "-.9"},
                                                            {"PageDown", ".9"}, {"Home", "-999"}, {"End", "999"}};
-  if (const auto way = kWays.find(m.at(1)); way != kWays.end() && !hasCaret) {
+  const bool isForField = hasCaret && (m.at(1) == "Home" || m.at(1) == "End");  // no field has several lines
+  if (const auto way = kWays.find(m.at(1)); way != kWays.end() && !isForField) {
     const std::string script = "scrollBy(0, innerHeight * " + way->second + ")";
     return webkit::Run(view, script.c_str());
   }
   static const std::map<std::string, std::uint32_t> kKeys = {
       {"Backspace", WPE_KEY_BackSpace}, {"Delete", WPE_KEY_Delete}, {"Return", WPE_KEY_Return},
       {"Keypad Enter", WPE_KEY_Return}, {"Tab", WPE_KEY_Tab},       {"Left", WPE_KEY_Left},
-      {"Right", WPE_KEY_Right},         {"Up", WPE_KEY_Up},         {"Down", WPE_KEY_Down},
-      {"Home", WPE_KEY_Home},           {"End", WPE_KEY_End},       {"PageUp", WPE_KEY_Page_Up},
-      {"PageDown", WPE_KEY_Page_Down}};
+      {"Right", WPE_KEY_Right},         {"Home", WPE_KEY_Home},     {"End", WPE_KEY_End},
+      {"Space", WPE_KEY_space}};
   const auto key = kKeys.find(m.at(1));
-  if (key == kKeys.end()) return;  // letters come as text
+  if (key == kKeys.end() || (hasCaret && key->second == WPE_KEY_space)) return;  // what a field gets comes as text
   const std::uint32_t shift = stoi(m.at(2)) ? wpe_input_keyboard_modifier_shift : 0;
   for (const bool down : {true, false}) {
     wpe_input_keyboard_event event{Milliseconds(), key->second, 0, down, shift};
